@@ -23,6 +23,8 @@ internal sealed class NetState : IKept
     public readonly JSONParse Reader = new();
     /// <summary>Requests so far that the player waited for and that change something.</summary>
     public int Orders;
+    /// <summary>Those of them whose answer has not come yet, and questions that cover the screen, too.</summary>
+    public readonly List<VeskNet.Awaited> Awaited = [];
     public Component? requestHost;
     public Dictionary<string, HashObject> debugServers = [];
     public OnHookResult? onHookResult;

@@ -38,16 +38,21 @@ public static partial class VeskNet
     private static IEnumerator<Wait?> RealRequestForGPB(string url, PBMessage? packet, GpbOk? okFunc, ErrorFunc? errorFunc, bool forceNoConnectMenu, long? slot = null,
         Action<byte[]>? aside = null)
     {
-        var order = slot ?? State.slotId++;
         var pushConnectMenu = needConnectMenu(url) && !forceNoConnectMenu;
+        var awaited = new Awaited(url, packet == null ? "" : _Global.SerializePBMsg2Base64Str(packet), okFunc, errorFunc);
+        if (pushConnectMenu && IsUnderWay(awaited)) yield break;
+        var order = slot ?? State.slotId++;
         if (pushConnectMenu)
         {
             netBlock = true;
+            State.Awaited.Add(awaited);
             CountOrder(url);
         }
         var form = MessageForm(url, packet, order);
         using var post = new WebPost(url, form, okFunc == null ? null : answer => Opened(url, answer, aside));
         yield return Wait.For(post.Wait());
+        State.Awaited.Remove(awaited);
+        (okFunc, errorFunc) = ((GpbOk?)awaited.Ok, awaited.Error);
         if (pushConnectMenu) netBlock = false;
         using var step = FrameLog.Begin("the answer of", url);
         try

@@ -33,6 +33,8 @@ public static partial class VeskNet
             yield break;
         }
         var pushConnectMenu = needConnectMenu(url) && !request.NoConnectMenu;
+        var order = new Awaited(url, form.Body, okFunc, errorFunc);
+        if (pushConnectMenu && IsUnderWay(order)) yield break;
         netBlock = pushConnectMenu;
         if (pushConnectMenu) CountOrder(url);
         if (NewFteMgr.IsEnterGame && !NewFteMgr.Instance.IsAllFteCompleted && NewFteMgr.Instance.CheckNeedFteLocalServer(url, form, okFunc, errorFunc))
@@ -42,11 +44,14 @@ public static partial class VeskNet
         }
         var finalForm = retry ? form : conPostData(form, needEncrypt(url), NeedDecryption(url));
         using var post = new WebPost(Transferred(url), finalForm, ReadsAside(request) ? TreeReader(url) : null);
+        if (pushConnectMenu) State.Awaited.Add(order);
         yield return Wait.For(post.Wait());
+        State.Awaited.Remove(order);
 
         // Without its main object the game is ending; only the tips of the loading screen come before there is one.
         if (Stage.Current.Has<GameMain>() == null && !url.EndsWith("getGameTip.php", StringComparison.Ordinal)) yield break;
         if (pushConnectMenu) netBlock = false;
+        request = request with { Ok = (OkFunc?)order.Ok, Error = order.Error };
         HashObject? result = null;
         try
         {

@@ -91,6 +91,7 @@ public static partial class VeskNet
         State.exceptionOccurred = false;
         if (State.requestHost is { Alive: true } host) host.StopRoutines();
         State.requestHost = null;
+        State.Awaited.Clear();
         State.baseUrl = "";
         State.onHookResult = null;
     }
