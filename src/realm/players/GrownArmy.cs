@@ -33,6 +33,6 @@ internal static class GrownArmy
         Order(new Drill(city, "fortify_queue", "f"), Tower, 100, 900);
         Order(new Drill(city, "fortify_queue", "f"), Caltrops, 200, 1200);
 
-        void Order(Drill drill, int kind, int count, int seconds) => drill.Add(drill.FreePlace(drill.Orders.Count + 1), kind, count, seconds, now);
+        void Order(Drill drill, int kind, int count, int seconds) => drill.Add(drill.FreePlace(drill.Orders.Count + 1, kind, count), kind, count, seconds, now);
     }
 }

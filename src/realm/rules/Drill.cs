@@ -16,13 +16,19 @@ internal sealed class Drill(City city, string queue, string letter)
     public HashObject Order(int place) =>
         Orders.Find(order => order.Int("id") == place) ?? throw new Refusal(Refusal.Over, "This is finished already.");
 
-    /// <summary>The place for a new order; refuses one that is taken.</summary>
-    public HashObject FreePlace(int place) => city.Player.Seed.At(queue, Key, letter + Text(place)) switch
+    /// <summary>
+    /// The place for a new order. When something else has taken it, ordered just before on a slow line, it is the next free one. The same order again is
+    /// refused: its first answer was lost.
+    /// </summary>
+    public HashObject FreePlace(int place, int type, long count) => city.Player.Seed.At(queue, Key, letter + Text(place)) switch
     {
         null => throw new Refusal(Refusal.BadRequest, $"There is no place {place}."),
-        { } taken when taken.Int("status") == 1 => throw new Refusal(Refusal.NotNow, "This place is taken."),
+        { } taken when taken.Int("status") == 1 => (taken.Int("type"), taken.Long("quant")) != (type, count) && Next() is { } next ? next
+            : throw new Refusal(Refusal.NotNow, "This place is taken."),
         var free => free,
     };
+
+    private HashObject? Next() => city.Player.Seed.Children(queue, Key).Select(place => place.Value).FirstOrDefault(place => place.Int("status") != 1);
 
     /// <summary>Adds an order, which begins when the last one ends.</summary>
     public void Add(HashObject place, int type, long count, int seconds, long now)

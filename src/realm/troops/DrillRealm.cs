@@ -44,7 +44,7 @@ internal abstract class DrillRealm(string queue, string letter, string placeFiel
         if (table.GetItemById(type) is not { } row || row.TRAINABLE == 0 || !BuildRules.AllowsCity(row.CITY, city.Order))
             throw new Refusal(Refusal.BadRequest, "This city can't make them.");
         Needs.Check(city, table.GetRequirementData("", type));
-        var place = Of(city).FreePlace(form.Int(placeField));
+        var place = Of(city).FreePlace(form.Int(placeField), type, count);
         var seconds = Plan(call, city, type, count);
 
         var seed = SharedSeed.With(city.Player.Seed);

@@ -25,6 +25,17 @@ public sealed class TrainTests : ArmyTest
         Assert.Equal(14, (await Ask("updateSeed.php")).Int("city_unit_count", "c101", "u2"));
     }
 
+    /// <summary>On a slow line both are ordered from a screen that knows of neither. The same order again is one whose answer was lost.</summary>
+    [Fact]
+    public async Task WhatFindsItsPlaceTakenGetsTheNextOne()
+    {
+        Build(20, 13);
+        Build(21, 13);
+        await Train(2, 10, 1);
+        var (second, again) = (await Train(2, 4, 1), await Train(2, 10, 1));
+        Assert.Equal((2, 401), (second.Int("trainingId"), again.Int("error_code")));
+    }
+
     [Fact]
     public async Task HalfOfThePriceComesBackAndTheNextOneBegins()
     {
