@@ -84,7 +84,7 @@ internal sealed class FlameRealm : IArea
         var most = levels.Renown(0, hero.MostRisen);
         if (worth < 1 || hero.AwakeRenown + worth * (times - 1) >= most) throw new Refusal(Refusal.NotNow, "His flame lets him rise no further.");
         call.Player.SpendItem(item, times);
-        hero.AwakeRenown = (int)Math.Min(hero.AwakeRenown + worth * (long)times, most);
+        hero.AwakeRenown = (int)Math.Min(hero.AwakeRenown + worth * (long)times, int.MaxValue);     // what is too much counts when more of the flame burns
         var strength = hero.Strength;
         return Tree.Of(("data", Tree.Of(
             ("itemId", item), ("userHeroId", hero.Id), ("awakeRenown", hero.AwakeRenown),

@@ -73,12 +73,18 @@ internal sealed partial class Hero(Tables tables, Player player, long id, HashOb
 
     public int RenownOf(int level) => tables.Get<GDS_HeroLevel>().GetItemById(Type, level)?.RENOWN ?? 0;
 
-    /// <summary>Level and renown after gifts. A level ends when its renown is reached; at the cap it stops just before that.</summary>
+    /// <summary>Level and renown after gifts. A level ends when its renown is reached. What is too much at the cap counts after his elevation.</summary>
     public void Grow(int renown)
     {
-        var (all, cap) = ((int)Math.Min(Renown + (long)renown, int.MaxValue - 1), Cap);
-        Level = HeroRules.Level(tables.Get<GDS_HeroLevel>(), Type, Level, all + 1, cap);
-        Renown = Level == cap ? Math.Min(all, RenownOf(cap) - 1) : all;
+        Renown = (int)Math.Min(Renown + (long)renown, int.MaxValue - 1);
+        Level = HeroRules.Level(tables.Get<GDS_HeroLevel>(), Type, Level, Renown + 1, Cap);
+    }
+
+    /// <summary>Lets him rise as far as his renown goes. His client reckons this by itself, and lets a level end only when its renown is passed.</summary>
+    public void RaiseCap()
+    {
+        Elevate++;
+        Level = HeroRules.Level(tables.Get<GDS_HeroLevel>(), Type, Level, Renown, Cap);
     }
 
     public int SkillLevel(int skill) => Math.Max(1, record.Int("skills", Text(skill)));

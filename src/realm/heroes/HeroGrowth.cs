@@ -120,7 +120,7 @@ internal sealed class HeroGrowth : IArea
         if (hero.IsStranger || hero.Level != hero.Cap || hero.RenownOf(hero.Level + 1) == 0)
             throw new Refusal(Refusal.NotNow, "He has not come to his limit, or can't go beyond it.");
         TakeItems(call.Player, Cells.Entry(hero.Row.REQUIREMENTS, '*', hero.Elevate).ToString());
-        hero.Elevate++;
+        hero.RaiseCap();
         return new() { heroId = hero.Id, heroElevate = hero.Elevate };
     }
 

@@ -83,6 +83,7 @@ public sealed class FlameTests
         Assert.False(_Global.GetBoolean((await ruler.Ask("boostHeroAwake.php", ("hid", 1000 + Queen), ("iid", Ash), ("utimes", enough + 1)))["ok"]));
         Assert.Equal(ash, test.Player.Items(Ash));
         Assert.Equal(85, (await ruler.Ask("boostHeroAwake.php", ("hid", 1000 + Queen), ("iid", Ash), ("utimes", enough))).Int("data", "level"));
+        Assert.Equal(13000 + enough * 1000, Hero(test).AwakeRenown);       // what is too much counts when more of the flame burns
     }
 
     [Fact]

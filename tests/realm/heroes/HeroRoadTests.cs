@@ -70,6 +70,33 @@ public sealed class HeroRoadTests
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>Nothing of a great gift is lost at a hero's limit: the rest lets him rise as soon as he goes beyond it.</summary>
+    [Fact]
+    public void WhatIsTooMuchCountsAfterTheElevation()
+    {
+        const int CrownJewel = 31005;
+        using var realm = new TestRealm(options => options with { Demo = true });
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        realm.Change(player =>
+        {
+            var hero = Heroes.Find(realm.Realm.Tables, player, 1000 + Edda)!;
+            (hero.Level, hero.Renown) = (1, 0);
+            player.GiveItem(CrownJewel, 1);
+            foreach (var rank in (string[])["vipLevel", "vipBuff"]) player.Seed.Set(0, "vip", rank);      // it would add to the gift
+        });
+        game.Restart();
+        UntilHeroes(game);
+        var edda = Mine.GetHeroInfoByType(Edda)!;
+        Mine.RequestBoost(edda.Id, CrownJewel, 1);
+        game.Until("her limit", () => edda.Level == 20);
+        BothAgree(realm);
+        Mine.RequestHeroElevate(edda.Id, "elevated");
+        game.Until("the elevation", () => edda.Elevate == 1);
+        Assert.Equal((23, 20_000), (edda.Level, edda.CurTotalRenown));
+        BothAgree(realm);
+    }
+
     [Fact]
     public void GrownHeroesRiseLearnAndExplore()
     {

@@ -32,13 +32,9 @@ public sealed partial class HeroInfo
     public void CalculateLevelAndRenown()
     {
         if (GameMain.GdsManager.GetGds<GDS_HeroLevel>() is not { } levels) return;
-        var (before, level) = (LevelRow(Level), HeroRules.Level(levels, Type, Level, CurTotalRenown, MaxLevelOfElevate(Elevate)));
-        if (level > Level && before != null && LevelRow(level) is { } now)
-        {
-            Strength = new(level, Attack + now.ATTACK - before.ATTACK, Health + now.LIFE - before.LIFE, Load + now.TROOP_NUM - before.TROOP_NUM);
-            RefreshSkills();
-        }
-        Level = level;
+        var (from, before) = (Level, Reckon());
+        Level = HeroRules.Level(levels, Type, from, CurTotalRenown, MaxLevelOfElevate(Elevate));
+        if (Level > from && LevelRow(from) != null && LevelRow(Level) != null) Become(Strength.Changed(before, Reckon()));
         NextTotalRenown = GetRenownOfLevel(Level);
     }
 
@@ -88,13 +84,14 @@ public sealed partial class HeroInfo
 
     private HeroSkill? Learned(ReadOnlySpan<char> skills) => Cells.Entry(skills, '*', Elevate) is { IsEmpty: false } skill ? new(Cells.Int(skill), 1) : null;
 
-    /// <summary>The hero's strength as the server reckons it, if that skill were at that level.</summary>
-    internal HeroStrength Reckon(HeroSkill changed, int level)
+    /// <summary>The hero's strength as the server reckons it; if a skill is named, with that one at that level.</summary>
+    internal HeroStrength Reckon(HeroSkill? changed = null, int level = 0)
     {
         var rises = isAwake ? Table<GDS_HeroAwakeLevel>() : null;
         var risen = rises == null ? 0 : FlameRules.Risen(rises, CurrentTotalAwakeRenown, FlameRules.Levels(Table<GDS_HeroDestinyFlame>(), DestinyFlameCount));
-        var others = Skill.Concat(Fate).Where(skill => skill.Actived && skill != changed).Select(skill => new ActiveSkill(skill.Type, skill.EffectId, skill.Level));
-        var sources = new HeroSources(Type, Level, risen, others.Append(new(changed.Type, changed.EffectId, level)), RelicGains);
+        var skills = Skill.Concat(Fate).Where(skill => skill.Actived && skill != changed).Select(skill => new ActiveSkill(skill.Type, skill.EffectId, skill.Level));
+        if (changed != null) skills = skills.Append(new(changed.Type, changed.EffectId, level));
+        var sources = new HeroSources(Type, Level, risen, skills, RelicGains);
         return HeroSums.Strength(sources, Table<GDS_HeroLevel>(), rises, Table<GDS_HeroSkillLevel>());
     }
 

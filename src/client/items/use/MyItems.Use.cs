@@ -57,7 +57,7 @@ public sealed partial class MyItems : IItemKinds
                 break;
             case ItemAction.Crate: UseResource(use); break;
             case ItemAction.Troops: VeskNet.UseTroopItem(id, city, count, Join(use)); break;
-            case ItemAction.Volunteers: VeskNet.Volunteer(id, city, Used(use, 1, text: null)); break;
+            case ItemAction.Volunteers: VeskNet.Volunteer(id, city, Used(use, 1, text: null, after: UpdateSeed.Instance.update_seed_ajax)); break;
             case ItemAction.Plan: UsePlan(use); break;
             case ItemAction.Feast: VeskNet.FertilizePeople(id, city, Used(use)); break;
             case ItemAction.Song: VeskNet.Hypnotize(city, Used(use)); break;
