@@ -204,6 +204,6 @@ public sealed class HeroNewsTests : NewsTest
         Settle();
         Assert.Equal("elevated", Told);
         Assert.Equal((1, 25, 2500, 5), (hero.Elevate, hero.Level, hero.NextTotalRenown, Has(61)));
-        Assert.Equal((2, true, 0.55f), (hero.Skill.Count, hero.Skill[1].Actived, hero.Skill[1].EffectParam[0]));
+        Assert.Equal((2, true, 0.65f), (hero.Skill.Count, hero.Skill[1].Actived, hero.Skill[1].EffectParam[0]));      // what his first skill adds grows with his level
     }
 }
