@@ -14,10 +14,10 @@ internal sealed class SeasonRealm : IArea
             var season = Of(call);
             season.DropImpossible();
             (seed["SEASON_PASS_ITEM"], seed["seasonColdTime"], seed["seasonPassEvent"]) = (new(Pass), new(ColdTime), Tell(season));
-            (seed["seasonMap"], seed["passMission"]) = (season.Map, Tree.Copy(season.Tasks));
+            (seed["seasonMap"], seed["passMission"]) = (season.Map, Tasks(season));
         });
         at.AddNews("seasonPassEvent", call => Tell(Of(call)));
-        at.AddNews("passMission", call => Tree.Copy(Of(call).Tasks));
+        at.AddNews("passMission", call => Tasks(Of(call)));
         at.AddDeed((turn, player, deed, what, level, count) => Season.Of(turn, player).Count(deed, what, level, count));
         // A grown ruler has some of it behind him.
         at.AddStart("season", (turn, player) =>
@@ -57,6 +57,9 @@ internal sealed class SeasonRealm : IArea
 
     private static HashObject Tell(Season season) =>
         Tree.Of(("unlockPass", season.HasPass), ("endTime", season.End), ("rewards", Season.Box), ("claimFinalReward", season.HasBox ? 1 : 0));
+
+    /// <summary>The button of the season lights up for points that wait: not for those that only the pass would bring.</summary>
+    private static HashObject Tasks(Season season) => season.HasPass ? Tree.Copy(season.Tasks) : new();
 
     private static HashObject Claim(Call call)
     {

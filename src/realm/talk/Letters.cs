@@ -1,13 +1,23 @@
 namespace Highmarch.Realm;
 
-/// <summary>Letters that come by themselves: the realm's when a castle has grown, a neighbour's who invites a ruler without an alliance, and a full box for grown rulers.</summary>
+/// <summary>
+/// Letters that come by themselves: the realm's when a castle has grown or a new ruler's protection has ended, a neighbour's who invites a ruler without an
+/// alliance, and a full box for grown rulers.
+/// </summary>
 internal sealed class Letters : IArea
 {
     private const string Event = "call";
     private const int Later = 1200;
 
-    private static readonly Dictionary<int, (string Subject, string Text, Dictionary<int, long> Items)> castles = new()
+    /// <summary>The castle of a ruler who has none to be praised for yet, when nothing protects him any more.</summary>
+    private const int Small = 1;
+
+    private static readonly Dictionary<int, (string Subject, string Text, Dictionary<int, long>? Items)> castles = new()
     {
+        [Small] = ("Your peace is over",
+            "New rulers are left in peace, and you are none any more. Whoever comes takes what your storehouse doesn't keep. Until you choose who defends the city, "
+            + "in the castle under Defence, all your troops hide; and from a watchtower you see who is on his way.",
+            null),
         [5] = ("A castle that can be seen",
             "Your towers can be seen from the next hill now, and so can you. Until you choose who defends the city, in the castle under Defence, all your troops hide. "
             + "Raise your walls, send scouts to your neighbours, and look for friends before you need them.",
@@ -34,11 +44,12 @@ internal sealed class Letters : IArea
         at.AddStart("letters", FillBox, demo: true);
     }
 
-    /// <summary>One letter for the highest of these castles that he has not been praised for.</summary>
+    /// <summary>One letter for the highest of these castles that he has had none for.</summary>
     private static void Praise(Turn turn, Player player)
     {
         var castle = player.Cities.Max(city => player.City(city).CastleLevel);
-        var reached = castles.Keys.Where(level => level <= castle).DefaultIfEmpty().Max();
+        var isProtected = player.Seed.Long("player", "beginnerProtectionExpireUnixTime") > turn.Now;
+        var reached = castles.Keys.Where(level => level <= castle && (level > Small || !isProtected)).DefaultIfEmpty().Max();
         if (reached <= player.Own.Int("praised")) return;
         player.Own.Set(reached, "praised");
         var (subject, text, items) = castles[reached];

@@ -18,11 +18,12 @@ public sealed class SeasonTests : IDisposable
         var ruler = await test.Ruler();
         var seed = (await ruler.Ask("getSeed.php"))["seed"]!;
         var end = DateTimeOffset.FromUnixTimeSeconds(seed.Long("seasonPassEvent", "endTime"));
-        Assert.Equal((1, 0, 12), (end.Day, end.Hour, seed.Children("passMission").Count));    // without a hospital nobody heals
+        Assert.Equal((1, 0, 0), (end.Day, end.Hour, seed.Children("passMission").Count));     // the season's button doesn't light up for what only the pass would bring
         test.Player.GiveItem(Pass, 1);
         Assert.Equal(411, await Ask("unlockMapReward.php", "lid", 50));                 // without the pass
         Assert.Equal(0, await Ask("unlockPass.php", "iid", Pass));
         Assert.Equal((0, 401), (test.Player.Items(Pass), await Ask("unlockPass.php", "iid", Pass)));
+        Assert.Equal(12, (await ruler.Ask("updateSeed.php")).Children("passMission").Count);  // without a hospital nobody heals
         Assert.Equal(4, await Ask("unlockMapReward.php", "lid", 50));                   // without points
         test.Player.GiveItem(Point, 10_000);
         Assert.Equal(401, await Ask("unlockMapReward.php", "lid", 1));                  // nobody gets there yet
@@ -99,7 +100,9 @@ public sealed class SeasonTests : IDisposable
         await ruler.Ask("getSeed.php");
         test.Realm.Do(turn =>
         {
-            var tasks = Season.Of(turn, turn.Player(1)!).Tasks;
+            var season = Season.Of(turn, turn.Player(1)!);
+            season.HasPass = true;
+            var tasks = season.Tasks;
             foreach (var type in new[] { 0, 1 }) tasks.Last(task => task.Value.Int("type") == type).Value.Set((int)Deed.Heal, "deed");
         });
         var left = (await ruler.Ask("getSeed.php")).Children("seed", "passMission").Select(task => task.Value).ToList();

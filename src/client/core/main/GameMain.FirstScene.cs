@@ -80,6 +80,7 @@ public sealed partial class GameMain
         ParticalEffectMgr.getInstance().init();
         if (seed.At("serverSetting", "effectOpen") is { } effects) ParticalEffectMgr.getInstance().setEffectEnable(_Global.INT32(effects) != 0);
         comeFromLoading = false;
+        Guarded(Watchtower.Instance.SynDataWithSeed);       // who was on his way already is no news: the edges redden now
         deltaTime = Stage.Current.Clock.Real - deltaTime;
         GameRun.Current.gameTime += (long)deltaTime;
         var firstTime = FTEMgr.isUserStartFTE(Datas.Instance.tvuid(), Datas.Instance.worldid()) ? 0 : 1;

@@ -80,7 +80,7 @@ public sealed partial class GameMain
                 WildernessMgr.Instance.Refill, HeroManager.Instance.Renew, HeroRelicManager.Instance.InitHeroRelicManager,
                 () => HealQueue.Instance.init(seed), () => SelectiveDefenseQueueMgr.Instance.init(seed),
                 Resource.Instance.UpdateRecInfo, CityQueue.instance.SyncWithSeed, () => GearManager.Instance.GearKnights.Renew(seed), HandOutSkins, CountItems, CountCamps,
-                GearNet.Instance.Renew, RenewTasks, Quests.Instance.initQuestData, Quests.Instance.createDisplayInfor,
+                GearNet.Instance.Renew, RenewTasks, RenewSigns, Quests.Instance.initQuestData, Quests.Instance.createDisplayInfor,
                 Alliance.Instance.Renew, () => AvatarMgr.Instance.UpdatePlayerAvatar(_Global.GetString(seed.At("player", "portraitname"))),
                 Shop.Instance.Renew,       // the server takes it that who has the whole state has been told of a new day's prices
             ]) Guarded(step);
@@ -94,6 +94,15 @@ public sealed partial class GameMain
             PassMissionMapManager.Instance.Renew(seed);
             DailyLoginRewardMgr.Instance.Renew(seed);
             MenuMgr.Instance?.sendNotification(Constant.Notice.DailyQuestDataUpdated, null);
+        }
+
+        // News light them, and tell nothing that has come with the whole state.
+        void RenewSigns()
+        {
+            Watchtower.Instance.SynDataWithSeed();
+            BuffAndAlert.Instance.resetBuffAndAlert();
+            BuildingDecMgr.getInstance().checkForHospitalHaveWounded();
+            MenuMgr.Instance?.mainChrom?.UpdateGambleInfo(_Global.INT32(seed["hasFreePlay"]));
         }
 
         void CountItems()

@@ -32,8 +32,12 @@ public sealed partial class EventCenter
     public HashObject? getOneEventData(string Id) => eventList.Find(entry => _Global.GetString(entry["eventId"]) == Id);
     public HashObject? getOneSeaonEventData(string Id) => seasonEventList.Find(entry => _Global.GetString(entry["seasonId"]) == Id);
 
-    /// <summary>An event that is no longer listed has nothing to mark.</summary>
-    public void setEventItemPrizeInfo(string eventId, string prizeStatus) => getOneEventData(eventId)?["prize"] = new(prizeStatus);
+    /// <summary>An event that is no longer listed has nothing to mark. The city's button, which lights up for prizes, reads the player's state.</summary>
+    public void setEventItemPrizeInfo(string eventId, string prizeStatus)
+    {
+        foreach (var entry in eventList.Concat((GameMain.Instance.getSeed().At("geEvent", "events") ?? []).Select(told => told.Value)))
+            if (_Global.GetString(entry["eventId"]) == eventId) entry["prize"] = new(prizeStatus);
+    }
 
     public void setEventListData(HashObject data)
     {

@@ -8,8 +8,8 @@ internal static class SeasonFacts
     [Both]
     private static (string, string) Tasks(Wanderer game) => Wanderer.Difference(
         Quests.GetFixedQuests().Concat(Quests.GetRandomQuests()).Select(quest => $"{quest.Id}: {quest.DoneCount} {quest.RewardClaimed}"),
-        game.Ask(turn => Season.Of(turn, turn.Player(game.Ruler.Id)!).Tasks.Select(task => PassMissionQuestDataAbstract.Of(task.Value))
-            .Select(quest => $"{quest.Id}: {quest.DoneCount} {quest.RewardClaimed}").ToList()));
+        game.Ask(turn => Season.Of(turn, turn.Player(game.Ruler.Id)!) is { HasPass: true } season ? season.Tasks : [])
+            .Select(task => PassMissionQuestDataAbstract.Of(task.Value)).Select(quest => $"{quest.Id}: {quest.DoneCount} {quest.RewardClaimed}"));
 
     [Both]
     private static (string, string) Places(Wanderer game) => Wanderer.Difference(
