@@ -9,10 +9,11 @@ namespace Highmarch.Realm;
 internal static class Dismissal
 {
     /// <summary>
-    /// In the ruler's own things, in each world: by the second in which he had to leave an alliance which one it was, and since when he had belonged to it.
+    /// In the ruler's own things, in each world: by the second in which he had to leave an alliance which one it was, since when he had belonged to it, and what
+    /// he had scored in the season's wars when he fought for it last.
     /// </summary>
     public const string Kept = "dismissed";
-    private const string By = "by", Since = "since";
+    private const string By = "by", Since = "since", Score = "score";
     /// <summary>No event that pays alliances lasts longer.</summary>
     private const int Remembered = 30 * Day;
 
@@ -31,12 +32,14 @@ internal static class Dismissal
         if (Bands.Of(turn, player.Id).Band is not (> 0 and var band)) return;
         var left = player.Own.Make(Kept);
         foreach (var second in left.Keys.Where(second => At(second) < turn.Now - Remembered).ToList()) left.Remove(second);
-        left[Text(turn.Now)] = Tree.Of((By, band), (Since, Bands.Since(turn, player.Id)));
+        var season = WarStandings.Of(turn).Number;
+        left[Text(turn.Now)] = Tree.Of((By, band), (Since, Bands.Since(turn, player.Id)),
+            (Score, RulerScores.SideIn(player, season) == band ? RulerScores.Of(player, season) : 0));
     }
 
-    /// <summary>The alliances that he had to leave after that second, and since when he had belonged to each.</summary>
-    public static IEnumerable<(int Band, long Since)> After(Player player, long when) =>
-        player.Own.Children(Kept).Where(last => At(last.Key) >= when).Select(last => (last.Value.Int(By), last.Value.Long(Since)));
+    /// <summary>The alliances that he had to leave after that second, since when he had belonged to each, and what he had scored for it.</summary>
+    public static IEnumerable<(int Band, long Since, long Score)> After(Player player, long when) =>
+        player.Own.Children(Kept).Where(last => At(last.Key) >= when).Select(last => (last.Value.Int(By), last.Value.Long(Since), last.Value.Long(Score)));
 
     /// <summary>What older versions have written there counts as long ago.</summary>
     private static long At(string second) => long.TryParse(second, NumberStyles.None, CultureInfo.InvariantCulture, out var at) ? at : 0;

@@ -118,11 +118,14 @@ internal sealed class SeasonLeagues : IArea
     {
         var (standings, own) = (WarStandings.Of(turn), War.BandOf(turn, player));
         var season = standings.Number - 1;
-        var side = RulerScores.SideIn(player, season);
-        var band = side > 0 && Dismissal.After(player, Begins(turn, season)).Any(old => old.Band == side) ? side : own;
-        if ((side == 0 || side == band) && RulerScores.Of(player, season) >= OwnBar && standings.Find(band) is { LastLeague: > 0 and var last, LastScore: >= AllianceBar })
-            Ledger.Note(turn, player.Id, Event, band == own ? Begins(turn, season + 2) : turn.Now, "The season's prize",
-                "Your league's prize of the last season still lay with the heralds. Here it is.", Of(turn, last));
+        var sides = Dismissal.After(player, Begins(turn, season));
+        if (RulerScores.SideIn(player, season) is var last && (last == 0 || last == own)) sides = sides.Prepend((own, 0, RulerScores.Of(player, season)));
+        // An alliance that has sent him away pays, too, if it has come into a better league.
+        var best = sides.Where(side => side.Score >= OwnBar).Select(side => standings.Find(side.Band)).OfType<WarStanding>()
+            .Where(band => band is { LastLeague: > 0, LastScore: >= AllianceBar }).MinBy(band => band.LastLeague);
+        if (best != null)
+            Ledger.Note(turn, player.Id, Event, best.Band == own ? Begins(turn, season + 2) : turn.Now, "The season's prize",
+                "Your league's prize of the last season still lay with the heralds. Here it is.", Of(turn, best.LastLeague));
     }
 
     /// <summary>Just what the list of prizes promises.</summary>

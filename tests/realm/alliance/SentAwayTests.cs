@@ -49,12 +49,14 @@ public sealed class SentAwayTests : IAsyncLifetime
         Assert.Equal(0, test.Realm.Do(turn => Gifts.Points(turn.Player(2)!)));
     }
 
-    /// <summary>His next alliance may send him away as well.</summary>
+    /// <summary>His next alliance, for which he may have won something as well, wins less, and may send him away, too.</summary>
     [Theory]
-    [InlineData(false, false)]
-    [InlineData(true, false)]
+    [InlineData(false)]
+    [InlineData(true)]
     [InlineData(true, true)]
-    public async Task HeHasPartInTheTournamentsPrize(bool joinsOthers, bool goesAgain)
+    [InlineData(true, false, true)]
+    [InlineData(true, true, true)]
+    public async Task HeHasPartInTheTournamentsPrize(bool joinsOthers, bool goesAgain = false, bool fightsOn = false)
     {
         PassTo(test.Realm.Do(turn => Tournament.Of(turn).Round.RewardEnd) + 1);      // he is there when the next one begins
         PassTo(test.Realm.Do(turn => Tournament.Of(turn).Round.Start) + 1);
@@ -66,15 +68,17 @@ public sealed class SentAwayTests : IAsyncLifetime
         PassTo(end - 9);
         await SendAway(joinsOthers);
         PassTo(end - 5);
+        if (fightsOn) test.Realm.Do(turn => Tournament.Of(turn).Give(2, 1));
         if (goesAgain) test.Realm.Do(turn => Dismissal.Give(turn, 2));
         PassTo(end + 9);
         Assert.Equal(before + 1, test.Letters(TournamentLife.PrizesSubject, 2).Count);
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public async Task HeHasPartInTheDungeonsPrize(bool joinsOthers)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public async Task HeHasPartInTheDungeonsPrize(bool joinsOthers, bool fightsOn)
     {
         PassTo(test.Realm.Do(turn => DungeonRound.Now(turn).Start) + 6 * Hour + 1);
         var round = test.Realm.Do(turn =>
@@ -85,6 +89,7 @@ public sealed class SentAwayTests : IAsyncLifetime
         });
         PassTo(round.End - 9);
         await SendAway(joinsOthers);
+        if (fightsOn) test.Realm.Do(turn => Dungeon.Of(turn, Other).Strike(2, 1, []));
         PassTo(round.End + 9);
         var promised = test.Realm.Do(turn => new[] { (Id: Band, IsOfBands: true), (Id: 2, IsOfBands: false) }
             .SelectMany(who => DungeonPrizes.Of(who.IsOfBands, DungeonBoard.PlaceIn(new DungeonBoard(round, who.IsOfBands).Places(turn), who.Id))).ToList());
@@ -93,9 +98,10 @@ public sealed class SentAwayTests : IAsyncLifetime
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public async Task HeHasPartInTheSeasonsPrize(bool joinsOthers)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public async Task HeHasPartInTheSeasonsPrize(bool joinsOthers, bool fightsOn)
     {
         var end = test.Realm.Do(turn =>
         {
@@ -106,6 +112,13 @@ public sealed class SentAwayTests : IAsyncLifetime
         });
         PassTo(end - 60);
         await SendAway(joinsOthers);
+        if (fightsOn)
+            test.Realm.Do(turn =>
+            {
+                var standings = WarStandings.Of(turn);
+                Bands.Join(turn, 2, standings.Ranked.Last().Band);
+                RulerScores.Earn(turn.Player(2)!, Bands.Of(turn, 2).Band, standings.Number * WarStandings.WarsInSeason + 1, 10);
+            });
         PassTo(end + 60);
         Assert.Single(test.Letters("The season's prize", 2));
     }

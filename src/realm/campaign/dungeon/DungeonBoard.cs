@@ -18,7 +18,8 @@ internal sealed record DungeonBoard(DungeonRound Round, bool IsOfBands)
 
     private IReadOnlyList<(int Id, int Band, long Harm)> Reckon(Turn turn)
     {
-        var played = turn.Realm.Players.All.Select(player => Bands.Of(turn, player.Id).Band).Prepend(Dungeon.Nobody).Distinct()
+        var played = turn.Realm.Players.All
+            .SelectMany(player => Dismissal.After(player, Round.Start).Select(old => old.Band).Append(Bands.Of(turn, player.Id).Band)).Prepend(Dungeon.Nobody).Distinct()
             .Select(band => (Band: band, Parts: Dungeon.PartsIn(turn, band, Round)))
             .Where(it => it.Parts is { HasChildren: true })
             .ToDictionary(it => it.Band, it => it.Parts!);

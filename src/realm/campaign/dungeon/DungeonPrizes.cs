@@ -55,13 +55,15 @@ internal static class DungeonPrizes
     {
         var own = Bands.Of(turn, ruler).Band;
         // Nobody is paid for others' deeds. What he did himself counts also when he has left his alliance, and with the others' when he was sent away.
-        var band = HasFought(own) ? own : turn.Player(ruler) is { } player ? Dismissal.After(player, round.Start).FirstOrDefault(old => HasFought(old.Band)).Band : 0;
+        var sides = (turn.Player(ruler) is { } player ? Dismissal.After(player, round.Start).Select(old => old.Band) : []).Prepend(own).Where(HasFought).ToList();
         foreach (var board in (DungeonBoard[])[new(round, true), new(round, false)])
         {
-            if (board.IsOfBands && band == 0) continue;
-            Ledger.Note(turn, ruler, Key(board), own > 0 && (band == own || !board.IsOfBands) ? round.Forgotten : turn.Now,
+            var places = board.Places(turn);
+            var winner = board.IsOfBands ? sides.OrderBy(side => DungeonBoard.PlaceIn(places, side)).FirstOrDefault() : ruler;
+            if (winner == 0) continue;
+            Ledger.Note(turn, ruler, Key(board), own > 0 && (winner == own || !board.IsOfBands) ? round.Forgotten : turn.Now,
                 "The dungeon's prizes", "The dungeon has closed, and your prizes still lay at its gate. Here they are.",
-                Of(board.IsOfBands, DungeonBoard.PlaceIn(board.Places(turn), board.IsOfBands ? band : ruler)));
+                Of(board.IsOfBands, DungeonBoard.PlaceIn(places, winner)));
         }
 
         bool HasFought(int side) => side > 0 && Dungeon.PartsIn(turn, side, round).Long(Text(ruler), "harm") > 0;

@@ -135,14 +135,13 @@ internal sealed class Tournament
     }
 
     /// <summary>
-    /// The alliance whose prize is for that ruler, too: he was there when the tournament began, or has won points for it, and has not left it since,
-    /// unless he was sent away. 0 for none.
+    /// The alliances whose prize is for that ruler, too: he was there when the tournament began, or has won points for it, and has not left it since,
+    /// unless he was sent away.
     /// </summary>
-    public int SharesWith(Player player)
+    public IEnumerable<int> SharesWith(Player player)
     {
-        var own = Bands.Of(turn, player.Id).Band;
-        if (own > 0 && HasPart(own, Bands.Since(turn, player.Id))) return own;
-        return Dismissal.After(player, Round.Start).FirstOrDefault(old => HasPart(old.Band, old.Since)).Band;
+        var own = (Bands.Of(turn, player.Id).Band, Since: Bands.Since(turn, player.Id), Score: 0L);
+        return Dismissal.After(player, Round.Start).Prepend(own).Where(side => side.Band > 0 && HasPart(side.Band, side.Since)).Select(side => side.Band);
 
         bool HasPart(int band, long since) => since <= Round.Start || (since <= Round.End && Find(player.Id)?.Long(Alliances, Text(band)) > 0);
     }

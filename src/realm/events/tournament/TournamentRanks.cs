@@ -103,8 +103,9 @@ internal static class TournamentRanks
             foreach (var player in turn.Realm.Players.All)
             {
                 if (ofAlliances && !IsNear(player, tournament.Round)) continue;
-                var (ruler, winner) = (player.Id, ofAlliances ? tournament.SharesWith(player) : player.Id);
-                // Whom his alliance has sent away gets it by letter.
+                var ruler = player.Id;
+                // Whom his alliance has sent away gets its prize by letter, if the one for which he fights now has won no better one.
+                var winner = (ofAlliances ? tournament.SharesWith(player) : [ruler]).Where(ranks.ContainsKey).OrderBy(side => ranks[side]).FirstOrDefault();
                 var until = ofAlliances && winner != Bands.Of(turn, ruler).Band ? turn.Now : tournament.Round.RewardEnd;
                 if (ranks.TryGetValue(winner, out var rank) && Array.Find(bands, band => rank >= band.From && rank <= band.To) is { } won)
                     Ledger.Note(turn, ruler, PrizeOf(ofAlliances), until, TournamentLife.PrizesSubject,
