@@ -308,6 +308,45 @@ public sealed class MailScreenTests : NetTest
         }
     }
 
+    /// <summary>On a slow line he is at the next letter when he hears that the first one was sent.</summary>
+    [Fact]
+    public void TheNextLetterIsNotClosedByTheAnswerToTheFirst()
+    {
+        var line = new TaskCompletionSource();
+        Server.Line = line.Task;
+        Open(1);
+        Press("Write");
+        var form = Screen.composeMenu.composeObject;
+        (form.inputTo.txt, form.inputMessage.Text.txt) = ("Marwen", "Come at once");
+        form.handleSend();
+        MenuMgr.Instance.netBlock = false;          // as a question for news does
+        Press("Back");
+        Press("Write");
+        (form.inputTo.txt, form.inputMessage.Text.txt) = ("Ada", "Dear Ada");
+        var menu = Members("Feast", "Tonight");
+        menu.btn_Send.OnClick!();
+        MenuMgr.Instance.PopMenu("");
+        Frames();
+        menu = Members("Feast", "Tomorrow, and");
+        line.SetResult();
+        Settle();
+        Assert.Equal("Tomorrow, and", menu.it_message.txt);
+        Assert.Equal("AllianceMail", MenuMgr.Instance.GetCurMenuName());
+        MenuMgr.Instance.PopMenu("");
+        Frames();
+        Assert.Equal(("Ada", "Dear Ada"), (form.inputTo.txt, form.inputMessage.Text.txt));
+        Assert.Equal(Screen.composeMenu, Screen.GetTopSubMenu());
+
+        AllianceMail Members(string subject, string message)
+        {
+            AllianceMail.Write("MembersInfo.MsgEveryone", 12, "Crimson Shields", AllianceMail.Everyone);
+            Frames();
+            var menu = (AllianceMail)MenuMgr.Instance.getMenu("AllianceMail")!;
+            (menu.it_subject.txt, menu.it_message.txt) = (subject, message);
+            return menu;
+        }
+    }
+
     [Fact]
     public void TheAnswerToAMailWithoutSubjectEndsInNoColon()
     {

@@ -92,8 +92,11 @@ public sealed class AllianceMail : PopMenu
         Alliance.Instance.reqAllianceSendMessage(data.To, "", sent.Subject, sent.Body, type, () =>
         {
             UnsentLetters.Forget(sent);
-            (it_subject.txt, it_message.txt) = ("", "");
-            close();
+            if ((data.Name, it_subject.txt, it_message.txt) == (sent.To, sent.Subject, sent.Body))      // else he writes another one by now
+            {
+                (it_subject.txt, it_message.txt) = ("", "");
+                close();
+            }
             MenuMgr.Instance.PushMessage(Datas.getArString("ToastMsg.Alliance_MailSucess"));
         });
     }

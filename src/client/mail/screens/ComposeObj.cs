@@ -75,8 +75,9 @@ public sealed class ComposeObj : UIObject
     {
         if (!_Global.GetBoolean(reply["ok"])) return;
         MenuMgr.Instance.PushMessage(Datas.getArString("ToastMsg.SentMailSuccess"));
-        (inputSubject.txt, inputMessage.Text.txt) = ("", "");
         if (_Type != InviteMail) UnsentLetters.Forget(sent);
+        if ((inputTo.txt, inputSubject.txt, inputMessage.Text.txt) != (sent.To, sent.Subject, sent.Body)) return;      // he writes another one by now
+        (inputSubject.txt, inputMessage.Text.txt) = ("", "");
         if (EmailMenu.Instance is not { } screen) return;
         if (this == screen.composeObject) screen.close();
         else if (screen.GetTopSubMenu() == screen.composeMenu) screen.PopSubMenu();
