@@ -110,6 +110,21 @@ public sealed class WarFieldScreensTests : NetTest
         Assert.False(MenuMgr.Instance.hasMenuByName("AvaSpeedUpMenu"));
     }
 
+    /// <summary>Another one who is with the rally has blown a horn, too; or it is there already, and on its way home.</summary>
+    [Theory]
+    [InlineData(AvaMarchStatus.OUTBOUND, 20, true)]
+    [InlineData(AvaMarchStatus.RETURNING, 900, false)]
+    public void AHornIsOfferedForWhatIsLeft(int status, int left, bool stays)
+    {
+        WarStates.March(5, AvaMarchType.ATTACK, AvaMarchStatus.OUTBOUND);
+        var (menu, march) = (Open<AvaSpeedUpMenu>("AvaSpeedUpMenu", AvaSpeedUp.Of(GameMain.Ava.March.GetMarchById(5)!)), GameMain.Ava.March.GetMarchById(5)!);
+        march.Status = status;
+        march.EndTime = ++GameMain.unixtime + left;
+        Steps(60);
+        Assert.Equal(stays, MenuMgr.Instance.hasMenuByName("AvaSpeedUpMenu"));
+        if (stays) Assert.Contains(menu.timeTxtLabel.txt, Enumerable.Range(0, left + 1).Select(seconds => _Global.timeFormatStr(seconds)));
+    }
+
     [Theory]
     [InlineData(AvaMarchType.ATTACK, 1, "3/5 7/8")]
     [InlineData(AvaMarchType.REINFORCE, 1, "3/5")]

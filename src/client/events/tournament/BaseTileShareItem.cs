@@ -50,6 +50,7 @@ public abstract class BaseTileShareItem : FullClickItem
         buttonSelect.SetVisible(true);
         buttonSelect.txt = Datas.getArString(tile.flagid switch { Ally => "PVP.Event_Support", Own => "Common.Abandon", _ => "Common.Attack" });
         buttonSelect.OnClickWithParam = tile.flagid switch { Ally => OnClickSupport, Own => OnClickAbandon, _ => OnClickAttack };
+        buttonSelect.IsAbout(tile.flagid == Own ? tile.tileid : null);
         tb_Selected.SetSelected(tile.isTb_Selected);
         btnDefault.OnClickWithParam = OnClickDefault;
     }

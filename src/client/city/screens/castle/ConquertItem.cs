@@ -36,6 +36,7 @@ public sealed class ConquertItem : ListItem
         labelLevel.txt = _Global.Level(_Global.INT64(conquerItem.level));
         labelStatus.txt = conquerItem.status;
         btnAbandon.txt = Datas.getArString("Common.Abandon");
+        btnAbandon.IsAbout(conquerItem.id);        // an enemy may have taken the land above it
         btnSpeed.txt = Datas.getArString("Common.Speedup");
     }
 

@@ -10,6 +10,8 @@ public sealed class AvaSpeedUpMenu : PopMenu, IEventHandler
 
     private AvaSpeedUp.AvaSpeedUpData m_data = new();
     private bool isCloseAfterAnimationFinish;
+    /// <summary>What the march did when the page opened: it closes when that is over.</summary>
+    private int status;
 
     private long Left => Math.Max(0, m_data.endTime - GameMain.unixtime);
     private float Progress => m_data.origTotalTime - Left;
@@ -30,9 +32,18 @@ public sealed class AvaSpeedUpMenu : PopMenu, IEventHandler
     {
         base.OnPush(param);
         (m_data, isCloseAfterAnimationFinish) = (param as AvaSpeedUp.AvaSpeedUpData ?? new(), false);
+        status = March?.Status ?? 0;
         ShowItems();
         percentBar.Init(Progress, m_data.origTotalTime, true);
         ShowTime();
+    }
+
+    private AvaBaseMarch? March => m_data.type == Constant.AvaSpeedUpType.AvaMarchSpeedUp ? GameMain.Ava.March.GetMarchById(m_data.id) : null;
+
+    /// <summary>All who are with a rally can hurry it: nobody blows a long horn for the last seconds that another has left.</summary>
+    protected override void OnSecond()
+    {
+        if (!IsMoving && March is { } march) m_data.endTime = march.Status == status ? (int)march.EndTime : 0;
     }
 
     private void ShowItems() => scroll_ItemList.SetData(MyItems.Instance.GetAvaSpeedItemList());
