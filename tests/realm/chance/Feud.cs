@@ -18,7 +18,7 @@ internal sealed class Feud : IDisposable
     private readonly Random chance;
     private readonly Queue<string> story = new();
     private readonly List<string> faults = [];
-    private long told;
+    private readonly Losses losses;
 
     public Feud(int number)
     {
@@ -38,7 +38,8 @@ internal sealed class Feud : IDisposable
                 Bands.Join(turn, player.Id, 0);
             }
         });
-        Read();       // of the fights of which grown rulers know at once
+        losses = new(test);
+        losses.Read();       // of the fights of which grown rulers know at once
     }
 
     /// <summary>What the realm has allowed at least once.</summary>
@@ -101,7 +102,7 @@ internal sealed class Feud : IDisposable
         var (before, stored) = (Wealth.Of(test), Wealth.Goods(test));
         await act();
         test.Realm.Beat();
-        var (after, now, changes) = (Wealth.Of(test), Wealth.Goods(test), Read());
+        var (after, now, changes) = (Wealth.Of(test), Wealth.Goods(test), losses.Read());
         foreach (var kind in before.Keys.Union(after.Keys).Where(good => good.StartsWith("troop", StringComparison.Ordinal)))
             Compare(kind, before.GetValueOrDefault(kind), after.GetValueOrDefault(kind), 0);
         if (goods) foreach (var good in stored.Keys) Compare(good, stored[good], now[good], Grown);
@@ -112,31 +113,6 @@ internal sealed class Feud : IDisposable
                 faults.Add($"{good}: there were {had}, reports tell of {changes.GetValueOrDefault(good)}, and now there are {has} ({what})");
         }
     }
-
-    /// <summary>Whom the newest reports have lost, each fight once, though the wounded live; and what was gathered.</summary>
-    private Dictionary<string, long> Read() => test.Realm.Do(turn =>
-    {
-        var (all, known, newest) = (new Dictionary<string, long>(), new HashSet<string>(), told);
-        var reports = test.Realm.Players.All.SelectMany(player => ReportShelf.Newest(turn, turn.Player(player.Id)!, 20));
-        foreach (var report in reports.Where(report => report.Long("marchReportId") > told))
-        {
-            newest = Math.Max(newest, report.Long("marchReportId"));
-            var body = report["boxContent"]!;
-            if (body.Long("amount") is > 0 and var amount) Add(body.Int("type") == Deposits.Gold ? "gold" : "resource" + body.Text("type"), amount);
-            if (body["fght"] is not { } fight) continue;
-            if (!known.Add($"{report.Text("reportUnixTime")} {report.Text("side0XCoord")} {ReplyText.Of(fight["s0"]!)} {ReplyText.Of(fight["s1"]!)}")) continue;
-            // Neighbours who are not counted here carry away what they plunder.
-            if (!Rulers.IsPlayer(report.Int("side1PlayerId")))
-                foreach (var good in Marches.Goods) Add(Marches.NameOf(good), -body.Long("loot", "a" + Text(good)));
-            foreach (var side in new[] { "0", "1" })
-                if (Rulers.IsPlayer(report.Int($"side{side}PlayerId")))
-                    foreach (var (kind, fate) in fight.Children("s" + side).Where(troop => troop.Key[0] == 'u')) Add("troop " + kind[1..], fate.Long("a3") - fate.Long("a2"));
-        }
-        told = newest;
-        return all;
-
-        void Add(string good, long count) => all[good] = all.GetValueOrDefault(good) + count;
-    });
 
     private (string What, string Endpoint, (string Name, object Value)[] Form) Next(Turn turn, Player player)
     {

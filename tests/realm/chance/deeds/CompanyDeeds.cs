@@ -90,7 +90,7 @@ internal static class CompanyDeeds
         return game.Tap("Alliance.Pending_Member_Content") && game.Part<Info2_Pending>() is { } page && Tick(game, page.check_all) && game.Order(game.Number(5) == 0 ? page.btn_refuse : page.btn_accept);
     }
 
-    private static bool Tick(Wanderer game, ToggleButton box)
+    internal static bool Tick(Wanderer game, ToggleButton box)
     {
         if (!box.selected) game.Click(box);
         game.Rest();

@@ -33,6 +33,7 @@ internal sealed partial class Wanderer
     {
         if (promised is var (before, changes, since, city) && !(isUnsure && IsUnchanged(before, changes.Keys, city))) Keep(before, changes, since, city);
         promised = null;        // the next deed may promise nothing
+        CountHisThings();
         lock (realm.Log)
         {
             foreach (var line in realm.Log.Skip(told).Where(line => ((string[])[" refused with ", " failed: ", "a client reports"]).Any(part => line.Contains(part, StringComparison.Ordinal)))) Find(line);

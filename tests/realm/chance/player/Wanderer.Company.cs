@@ -12,6 +12,8 @@ internal sealed partial class Wanderer
         public int Ruler { get; } = ruler;
         public RunningGame Game { get; set; } = null!;
         public Pointer Hand { get; set; } = null!;
+        /// <summary>What he had at the last look, how many orders he had given by then, and where.</summary>
+        public (Dictionary<string, long> Count, int Orders, Realm World)? Things { get; set; }
         /// <summary>Lines of his client's log that have been read.</summary>
         public int Faults { get; set; }
     }
@@ -19,18 +21,19 @@ internal sealed partial class Wanderer
     private readonly SkiaPainter painter = new();
     private readonly List<Seat> seats = [];
     private Seat seat = new(1);
+    private Seat? met;
 
     private RunningGame game => seat.Game;
     private Pointer hand => seat.Hand;
 
-    /// <summary>A client that is killed is played alone.</summary>
-    private bool HasCompany(int number) => number % 4 < 2 && folder == null;
+    /// <summary>How many play beside each other: RULERS=3. A client that is killed is played alone.</summary>
+    private int Company(int number) => folder != null ? 1 : Wish.Of("RULERS", number % 4 < 2 ? 2 : 1)[0];
 
     /// <summary>Who is played now.</summary>
     public Player Ruler => World.Players.Find(seat.Ruler)!;
 
-    /// <summary>The other ruler, who may be friend or enemy; null when he is alone, or in another world.</summary>
-    public Player? Other => seats.Find(one => one != seat) is { } other ? World.Players.Find(other.Ruler) : null;
+    /// <summary>The other ruler, who may be friend or enemy; null when he is alone, or in another world. Of three it is another one in each deed.</summary>
+    public Player? Other => met is { } other ? World.Players.Find(other.Ruler) : null;
 
     /// <summary>He may have moved to another one. Before he first signs up the client knows of none.</summary>
     private Realm World => realm.Realm.Worlds.At(Math.Max(Worlds.First, Datas.Instance.worldid()));
@@ -61,7 +64,13 @@ internal sealed partial class Wanderer
     private void PlayBeside()
     {
         if (seats.Count > 1) seats[0].Game.PlayBeside([.. seats.Skip(1).Select(one => one.Game)]);
-        Sit(seats[0]);
+        SitSomewhere();
+    }
+
+    private void SitSomewhere()
+    {
+        if (seats.Count > 1) Sit(One(seats)!);
+        met = One(seats.Where(one => one != seat));
     }
 
     /// <summary>What one ruler can do to another who has a page open.</summary>
@@ -77,12 +86,13 @@ internal sealed partial class Wanderer
     /// <returns>False when it was impossible, or nobody else is here.</returns>
     public bool Meanwhile(string deed)
     {
-        if (IsMeanwhile || seats.Find(one => one != seat) is not { } other) return false;
+        if (IsMeanwhile || met is not { } other) return false;
         var (here, own) = (seat, (run, attacked, began, ends, orders, waited, isLineBad, isLastSecond));
         try
         {
             (IsMeanwhile, isLineBad, isLastSecond) = (true, false, false);
             Sit(other);
+            met = here;
             News();         // the realm has not reckoned his goods for a while
             (run, attacked) = (game.Stage.Has<GameMain>(), Attacked);
             var done = Try(all.First(one => one.Name == deed));
@@ -92,6 +102,7 @@ internal sealed partial class Wanderer
         finally
         {
             Sit(here);
+            met = other;
             (run, attacked, began, ends, orders, waited, isLineBad, isLastSecond) = own;
             (promised, isUnsure, lost, isBack, IsMeanwhile, HasMet) = (null, false, "", false, false, true);
         }

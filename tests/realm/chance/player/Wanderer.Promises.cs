@@ -36,6 +36,7 @@ internal sealed partial class Wanderer
 
     private void Promise(IEnumerable<(string What, long Change)> promises)
     {
+        CountHisThings();
         (offered, gifts, attacked, land) = (Screen, Gifts, Attacked, World);
         named = [.. promises.Select(one => Datas.getArString(one.What))];
         promised = (Holdings(CityId), promises.GroupBy(one => Datas.getArString(one.What)).ToDictionary(one => one.Key, one => one.Sum(part => part.Change)), Now, CityId);

@@ -35,10 +35,10 @@ internal sealed partial class Wanderer : IDisposable
     {
         haste = isHasty ? new(number) : null;
         (isGrown, chance) = (number % 2 == 1, new(number));
-        wanted = [.. all.Where(deed => (!deed.Mark.ForTwo || HasCompany(number)) && only.Split('|').Any(part => deed.Name.Contains(part, StringComparison.OrdinalIgnoreCase)))];
+        wanted = [.. all.Where(deed => (!deed.Mark.ForTwo || Company(number) > 1) && only.Split('|').Any(part => deed.Name.Contains(part, StringComparison.OrdinalIgnoreCase)))];
         Count = new(wanted.ToDictionary(deed => deed.Name, _ => (0, 0)), StringComparer.Ordinal);
         realm = new(options => options with { Demo = isGrown, Dice = new(number), Port = TwoGames.FreePort() });
-        for (var ruler = 1; ruler <= (HasCompany(number) ? 2 : 1); ruler++) Join(ruler);
+        for (var ruler = 1; ruler <= Company(number); ruler++) Join(ruler);
         PlayBeside();
         EvenTheClock();
     }
@@ -95,9 +95,10 @@ internal sealed partial class Wanderer : IDisposable
     private void Begin()
     {
         story.Clear();
-        if (seats.Count > 1) Sit(seats[Number(seats.Count)]);
+        SitSomewhere();
         (promised, isLastSecond, isLineBad, lost, isBack, game.Prompt!.Delay, waited, sat, HasMet) = (null, false, false, "", false, 0, 0, 0, false);
         EvenTheClock();
+        CountHisThings();
         orders = game.Prompt.Orders.Count;
         (run, attacked, began, ends) = (game.Stage.Has<GameMain>(), Attacked, Now, [.. Ends(Now, Now + Day)]);       // what has ended is gone from his state
     }
