@@ -19,6 +19,8 @@ internal sealed class Feud : IDisposable
     private readonly Queue<string> story = new();
     private readonly List<string> faults = [];
     private readonly Losses losses;
+    /// <summary>The tournament's tiles for which they contend.</summary>
+    private readonly List<Arena> arenas;
 
     public Feud(int number)
     {
@@ -38,6 +40,7 @@ internal sealed class Feud : IDisposable
                 Bands.Join(turn, player.Id, 0);
             }
         });
+        arenas = test.Realm.Do(turn => turn.Realm.Of<Arenas>().Near(404, 408, 5).OrderBy(arena => TournamentFights.Strength(turn, arena)).Take(4).ToList());
         losses = new(test);
         losses.Read();       // of the fights of which grown rulers know at once
     }
@@ -179,6 +182,7 @@ internal sealed class Feud : IDisposable
         var ((x, y), rally) = (Place(type == MarchType.REASSIGN ? player : other), 0);
         if (type == MarchType.JION_RALLY_ATTACK && Rally.Of(turn, band).FirstOrDefault(rally => rally.Status == Rally.Waiting) is { } open) ((x, y), rally) = (open.From, open.Id);
         else if (type is MarchType.ATTACK or MarchType.REINFORCE && chance.Next(3) == 0) (x, y) = Wild(turn, other);
+        else if (type is MarchType.ATTACK or MarchType.REINFORCE && Tournament.Of(turn).Runs && chance.Next(3) == 0) (x, y) = One(arenas) is var arena ? (arena.X, arena.Y) : default;
         else if (type == MarchType.COLLECT_RESOURCE) (x, y) = Near(turn, spot => spot.Left > 0);
         else if (type is MarchType.ATTACK or MarchType.RALLY_ATTACK && chance.Next(6) == 0 && WorldBoss.Now(turn) is { IsAlive: true } beast) (x, y) = beast.Place;
         var knight = player.Seed.Children("knights", city.Key).Select(one => one.Value).FirstOrDefault(one => KnightPosts.IsFree(player.Seed, city.Key, one)).Int("knightId");

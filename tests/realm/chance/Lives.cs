@@ -114,7 +114,23 @@ internal sealed class Lives : IDisposable
         for (var at = 0; at < Size; at++) clients[at] = new(clients[at], test.Realm.SubDomain);
     }
 
+    /// <summary>Whatever one ruler asks for, nobody else has fewer gems or things by it.</summary>
     private async Task Order(int at)
+    {
+        test.Realm.Beat();
+        var before = Belongings();
+        await Give(at);
+        var after = Belongings();
+        gained.AddRange(from thing in before
+            where thing.Key.Ruler != at + 1 && after.GetValueOrDefault(thing.Key) < thing.Value
+            select $"{thing.Key} was {thing.Value}, and is {after.GetValueOrDefault(thing.Key)} by {story.LastOrDefault()}");
+
+        Dictionary<(int Ruler, string Thing), long> Belongings() => test.Realm.Players.All
+            .SelectMany(player => player.Seed.Children("items").Select(item => ((player.Id, item.Key), item.Value.Long())).Append(((player.Id, "gems"), player.Seed.Long("player", "gems"))))
+            .ToDictionary(one => one.Item1, one => one.Item2);
+    }
+
+    private async Task Give(int at)
     {
         if (chance.Next(4) == 0)
         {

@@ -6,7 +6,7 @@ namespace Highmarch.Realm.Tests.Chance;
 internal sealed class Losses(TestRealm test)
 {
     private long told;
-    private Dictionary<string, long> war = [];
+    private Dictionary<string, long> war = [], missing = [];
 
     /// <summary>By how much all that <see cref="Wealth"/> counts has changed since the last look. Each fight counts once, and the wounded live.</summary>
     public Dictionary<string, long> Read() => test.Realm.Do(turn =>
@@ -31,10 +31,20 @@ internal sealed class Losses(TestRealm test)
         var now = OnTheFields(turn);
         foreach (var (fallen, count) in now) Add("troop " + fallen.Split(' ')[^1], war.GetValueOrDefault(fallen) - count);
         war = now;
+        var away = Missing(turn);
+        foreach (var (troop, count) in away) Add("troop " + troop.Split(' ')[^1], Math.Max(0, count - missing.GetValueOrDefault(troop)));
+        missing = away;
         return all;
 
         void Add(string good, long count) => all[good] = all.GetValueOrDefault(good) + count;
     });
+
+    /// <summary>Of the fallen in a tournament or in the dungeon those who will come home, by their city.</summary>
+    private Dictionary<string, long> Missing(Turn turn) => (
+        from player in test.Realm.Players.All.Select(one => turn.Player(one.Id)!).ToList()
+        from city in player.Cities
+        from troop in Wealth.Missing(player.City(city))
+        select (Name: string.Create(CultureInfo.InvariantCulture, $"{city} {troop.Where} {troop.Kind}"), troop.Count)).ToDictionary(one => one.Name, one => one.Count);
 
     /// <summary>Who has died in the last war of each alliance, by the field, its war, the ruler and the kind.</summary>
     private static Dictionary<string, long> OnTheFields(Turn turn) => (

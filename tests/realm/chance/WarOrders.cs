@@ -27,6 +27,7 @@ internal sealed class WarOrders(Random chance)
     public WarOrder? Next(Turn turn, Player player)
     {
         var (times, band) = (War.Times(turn, player.Id), Bands.Of(turn, player.Id).Band);
+        if (band == 0 && chance.Next(2) == 0) Join(turn, player);
         if (turn.Now < times.Prepare || turn.Now >= times.Closes) return chance.Next(3) == 0 ? Home(turn, player) : null;
         if (chance.Next(12) == 0) return Home(turn, player);
         if (turn.Now < times.Match) return chance.Next(4) == 0 ? CallBack(player) : Deploy(turn, player);
@@ -40,12 +41,7 @@ internal sealed class WarOrders(Random chance)
         {
             case 0 when chance.Next(3) == 0:
                 return Ask("leave", "allianceLeave.php");
-            case 1:
-                var other = 1 + (player.Id + chance.Next(3)) % 4;
-                if (Bands.Of(turn, other).Band is var band and > 0 && Bands.Of(turn, player.Id).Band == 0)
-                    Bands.Join(turn, player.Id, band, chance.Next(3) == 0 ? Bands.Leader + 1 : Bands.Member);
-                return null;
-            case 2: return Ask("sign up", "avaApply.php");
+            case 1 or 2: return Ask("sign up", "avaApply.php");
             case 3: return Ask("send away", "allianceRemoveMember.php", ("memberId", 1 + chance.Next(4)));
             case 4: return Say("take the prize", 1, 8);
             case 5: return Say("see the result", 1, 7);
@@ -54,6 +50,12 @@ internal sealed class WarOrders(Random chance)
                 return Ask("heal", "hospitalCure.php", ("cid", player.Cities.First()), ($"u{wounded[0].Key}", 1 + chance.Next((int)Math.Min(500, wounded[0].Value))));
             default: return Say("look", 1, One([1, 2, 3, 4, 5, 6, 11]));
         }
+    }
+
+    /// <summary>Somebody takes him in, be it an enemy.</summary>
+    private void Join(Turn turn, Player player)
+    {
+        if (Bands.Of(turn, 1 + (player.Id + chance.Next(3)) % 4).Band is var band and > 0) Bands.Join(turn, player.Id, band, chance.Next(3) > 0 ? Bands.Leader + 1 : Bands.Member);
     }
 
     private WarOrder? Deploy(Turn turn, Player player)
@@ -101,7 +103,7 @@ internal sealed class WarOrders(Random chance)
     private WarOrder? March(Turn turn, Player player, Field field, int own)
     {
         var there = field.AtOutpost(player).Where(troop => troop.Value > 0).ToList();
-        var rallies = field.Armies.Where(march => march is { Type: AvaMarchType.RALLYATTACK, Status: AvaMarchStatus.RALLYING } && field.SideOf(march.Ruler) == own && march.Ruler != player.Id).ToList();
+        var rallies = field.Armies.Where(march => march is { Type: AvaMarchType.RALLYATTACK, Status: AvaMarchStatus.RALLYING } && march.Leaves > turn.Now + 150 && field.SideOf(march.Ruler) == own && march.Ruler != player.Id).ToList();
         var type = rallies.Count > 0 && chance.Next(2) == 0 ? AvaMarchType.RALLYREINFORCE
             : One([AvaMarchType.ATTACK, AvaMarchType.ATTACK, AvaMarchType.ATTACK, AvaMarchType.SCOUT, AvaMarchType.RALLYATTACK, AvaMarchType.REINFORCE]);
         if (there.Count == 0 && type != AvaMarchType.SCOUT) return null;
@@ -114,7 +116,7 @@ internal sealed class WarOrders(Random chance)
         var heroes = Deployed.Heroes(player).Except(field.MarchesOf(player.Id).SelectMany(march => march.Heroes)).Where(hero => field.Wakes(hero) == 0).Take(chance.Next(3)).ToList();
         return Say($"march {type}", 3, 1, asked =>
         {
-            asked.reqMarchInfo = new() { marchType = type, toXCoord = x, toYCoord = y, joinRallyAttackMarchId = rally, rallyTime = 100 + chance.Next(500) };
+            asked.reqMarchInfo = new() { marchType = type, toXCoord = x, toYCoord = y, joinRallyAttackMarchId = rally, rallyTime = 200 + chance.Next(400) };
             if (type == AvaMarchType.SCOUT) return;
             asked.reqMarchInfo.knightid = chance.Next(2) == 0 ? 0
                 : Deployed.Knights(player).Select(at => at.Knight.Int("knightId")).FirstOrDefault(knight => Deployed.Defender(player) != knight && field.MarchesOf(player.Id).All(march => march.Knight != knight));

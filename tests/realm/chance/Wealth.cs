@@ -23,7 +23,7 @@ internal static class Wealth
                 foreach (var job in new Drill(city, "training_queue", "t").Orders) Add(Troop(job.Int("type")), job.Long("quant"));
                 foreach (var march in Outgoing.All(city))
                     foreach (var (kind, count) in march.Troops) Add(Troop(kind), count);
-                foreach (var (kind, count) in Missing(city)) Add(Troop(kind), count / 2);
+                foreach (var (_, kind, count) in Missing(city)) Add(Troop(kind), count);
             }
         }
         return all;
@@ -38,13 +38,13 @@ internal static class Wealth
         return Marches.Goods.ToDictionary(Marches.NameOf, good => cities.Sum(city => city.Stock(good) + Outgoing.All(city).Sum(march => march.Record.Long(Marches.NameOf(good)))));
     });
 
-    /// <summary>Who has fallen in tournaments and in the dungeon: half of them come home when it is over.</summary>
-    private static IEnumerable<(int Kind, long Count)> Missing(City city) =>
+    /// <summary>Half of those who have fallen in tournaments and in the dungeon: they come home when it is over.</summary>
+    public static IEnumerable<(string Where, int Kind, long Count)> Missing(City city) =>
         from fallen in (Fallen[])[Fallen.OfDungeon, Fallen.OfTournament]
         where fallen.HomeOf(city.Player) != null
         from troop in fallen.Of(city.Player)
         where troop.City == city.Id
-        select (troop.Kind, troop.Count);
+        select (fallen.Kept, troop.Kind, troop.Count / 2);
 
     /// <summary>Of what there is more than before.</summary>
     public static IEnumerable<string> Gained(Dictionary<string, long> before, Dictionary<string, long> now) =>
@@ -52,5 +52,5 @@ internal static class Wealth
         where good.Value > before.GetValueOrDefault(good.Key)
         select string.Create(CultureInfo.InvariantCulture, $"{good.Key} {before.GetValueOrDefault(good.Key)} → {good.Value}");
 
-    private static string Troop(int kind) => string.Create(CultureInfo.InvariantCulture, $"troop {kind}");
+    public static string Troop(int kind) => string.Create(CultureInfo.InvariantCulture, $"troop {kind}");
 }

@@ -27,8 +27,14 @@ internal static class BandDeeds
     {
         game.Open("ChatMenu");
         game.Tap(game.One(["Common.Alliance", "Common.Global"])!);
-        if (game.Saying("Common.MaxCharacters").LastOrDefault() is not { Widget: not null } line) return false;
-        game.Write(line, "Hello " + (char)('a' + game.Number(26)));
+        return Say(game, "Hello " + (char)('a' + game.Number(26)));
+    }
+
+    /// <summary>In the page of the chat that is in front.</summary>
+    internal static bool Say(Wanderer game, string text)
+    {
+        if (Wanderer.At<ChatMenu>() is not { } chat) return false;
+        game.Write(chat.g_messageTxt.button!, text);
         return game.Order("Common.Send_button");
     }
 
@@ -70,7 +76,7 @@ internal static class BandDeeds
     }
 
     [Deed]
-    private static bool WriteOnTheWall(Wanderer game)
+    internal static bool WriteOnTheWall(Wanderer game)
     {
         game.Open("AllianceMenu");
         if (!game.Tap("Common.AllianceWall") || game.Saying("Common.MaxCharacters").LastOrDefault() is not { Widget: not null } line) return false;

@@ -14,14 +14,16 @@ internal static class CompanyDeeds
     [Deed(ForTwo = true)]
     private static bool HelpTheOther(Wanderer game) => (IsAlly(game) || Befriend(game)) && GoToHim(game) && game.Press(game.One(["Common.Transport", "Common.Reinforce"])!) && MarchDeeds.Lead(game);
 
-    /// <summary>The other is let into this one's alliance, or into the one that he leads, without asking anybody.</summary>
+    /// <summary>The other is let into this one's alliance, or this one into that which the other leads, without asking anybody.</summary>
     internal static bool Befriend(Wanderer game)
     {
         if (game.Other is not { } other) return false;
         var isDone = game.Ask(turn =>
         {
-            if (Bands.Of(turn, game.Ruler.Id).Band is not (> 0 and var band) || Bands.Of(turn, other.Id).Post == Bands.Leader) return false;
-            Bands.Join(turn, other.Id, band);
+            var (own, his) = (Bands.Of(turn, game.Ruler.Id), Bands.Of(turn, other.Id));
+            if (own.Band > 0 && his.Post != Bands.Leader) Bands.Join(turn, other.Id, own.Band);
+            else if (his.Band > 0 && own.Post != Bands.Leader) Bands.Join(turn, game.Ruler.Id, his.Band);
+            else return false;
             return true;
         });
         if (isDone) game.News();

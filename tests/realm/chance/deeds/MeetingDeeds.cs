@@ -63,7 +63,7 @@ internal static class MeetingDeeds
     [Deed(ForTwo = true)]
     private static bool SendWhatTheOtherAsksFor(Wanderer game)
     {
-        if (!BandDeeds.IsMember(game) || !CompanyDeeds.IsAlly(game) && !CompanyDeeds.Befriend(game)) return false;
+        if (!CompanyDeeds.IsAlly(game) && !CompanyDeeds.Befriend(game)) return false;
         MarchDeeds.GoWhereTroopsAre(game);
         if (!game.Meanwhile(nameof(BandDeeds.AskForGoods))) return false;
         game.Open("ChatMenu");

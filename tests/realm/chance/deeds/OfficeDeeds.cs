@@ -82,7 +82,9 @@ internal static class OfficeDeeds
     private static bool TakeWordsFromTheWall(Wanderer game)
     {
         game.Open("AllianceMenu");
-        return game.Tap("Common.AllianceWall") && game.Comes(() => game.Pick<AllianceWallItem>(row => row.btnDelete) != null) && game.Order(game.OneOf<AllianceWallItem>(row => row.btnDelete));
+        return game.Tap("Common.AllianceWall") && (HasAny() || BandDeeds.WriteOnTheWall(game) && HasAny()) && game.Order(game.OneOf<AllianceWallItem>(row => row.btnDelete));
+
+        bool HasAny() => game.Comes(() => game.Pick<AllianceWallItem>(row => row.btnDelete) != null);
     }
 
     private static bool OpenItsPage(Wanderer game, Func<Info2_Main, Button> way)

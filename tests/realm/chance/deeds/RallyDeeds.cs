@@ -51,7 +51,7 @@ internal static class RallyDeeds
     [Deed(ForTwo = true)]
     private static bool JoinTheOthersRally(Wanderer game)
     {
-        if (!BandDeeds.IsMember(game) || !CompanyDeeds.IsAlly(game) && !CompanyDeeds.Befriend(game)) return false;
+        if (!CompanyDeeds.IsAlly(game) && !CompanyDeeds.Befriend(game)) return false;
         MarchDeeds.GoWhereTroopsAre(game);
         return game.Meanwhile(nameof(CallARally)) && Join(game);
     }

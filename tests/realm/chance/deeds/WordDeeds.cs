@@ -43,9 +43,7 @@ internal static class WordDeeds
         if (game.Other is not { } other) return false;
         game.Open("ChatMenu");
         game.Tap(game.One(["Common.Alliance", "Common.Global"])!);
-        if (game.Saying("Common.MaxCharacters").LastOrDefault() is not { Widget: not null } line) return false;
-        game.Write(line, $"/{other.Name} {Whisper(game)}");
-        return game.Order("Common.Send_button");
+        return BandDeeds.Say(game, $"/{other.Name} {Whisper(game)}");
     }
 
     /// <summary>No two are the same, so that one can be looked for.</summary>
@@ -65,27 +63,38 @@ internal static class WordDeeds
         if (game.OneOf<ConversationItem>(row => row.userName.txt == other.Name ? row.btnBackground : null) is not { Widget: not null } row) return false;
         game.Click(row);
         game.Rest();
-        if (game.Saying("Common.MaxCharacters").LastOrDefault() is not { Widget: not null } field) return false;
-        game.Write(field, "I hear you.");
-        return game.Order("Common.Send_button");
+        return BandDeeds.Say(game, "I hear you.");
 
         SingleConvData? Talk() => MenuMgr.Instance.getChatMenu()?.privateChatSheet.GetSingleConvData(other.Id);
         static long Words(ChatItemData line) => line.msgContent.StartsWith("Word ", StringComparison.Ordinal) ? Wanderer.Amount(line.msgContent[5..]) : 0;
     }
 
-    /// <summary>From the map: he doesn't want to read him any more, or takes that back.</summary>
+    /// <summary>He doesn't want to read him in the chats any more, or takes that back, as with letters.</summary>
     [Deed(ForTwo = true)]
     private static bool HearHimNoMoreOrAgain(Wanderer game)
     {
+        if (game.Other is not { } other) return false;
+        if (game.Number(2) == 0 && !UserSetting.Instance.isIgnoredUser(other.Id))
+        {
+            if (!game.Meanwhile("SayHello")) return false;
+            game.Open("ChatMenu");
+            game.Tap(game.One(["Common.Alliance", "Common.Global"])!);
+            if (!game.Comes(() => His() != null, 25)) return false;
+            game.Click(His()!.btnInfo);
+            game.Rest();
+            return Wanderer.At<PlayerProfile>() is { } profile && game.Order(profile.btnIgnore);
+        }
         game.Open("UserSettingMenu", game.Number(2));
         return game.Comes(() => game.Pick<UserSettingItem>(row => row.removeBtn) != null, 3) && game.Order(game.OneOf<UserSettingItem>(row => row.removeBtn));
+
+        MessageBalloon? His() => game.Pick<MessageBalloon>(line => line.uid == other.Id ? line.btnInfo : null);
     }
 
     /// <summary>The other has asked the alliance to help with a work of his; it is done sooner by that.</summary>
     [Deed(ForTwo = true)]
     private static bool HelpWithTheOthersWork(Wanderer game)
     {
-        if (!BandDeeds.IsMember(game) || !CompanyDeeds.IsAlly(game) && !CompanyDeeds.Befriend(game) || !game.Meanwhile("AskTheAllianceForHelp")) return false;
+        if (!CompanyDeeds.IsAlly(game) && !CompanyDeeds.Befriend(game) || !game.Meanwhile("AskTheAllianceForHelp")) return false;
         game.Open("ChatMenu");
         return game.Tap("Common.Alliance") && game.Comes(His, 25) && game.Order(game.OneOf<MessageBalloon>(line => line.uid == game.Other!.Id ? line.btnHelp : null));
 
