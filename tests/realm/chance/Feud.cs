@@ -45,8 +45,7 @@ internal sealed class Feud : IDisposable
         losses.Read();       // of the fights of which grown rulers know at once
     }
 
-    /// <summary>What the realm has allowed at least once.</summary>
-    public HashSet<string> Done { get; } = [];
+    public Tally Orders { get; } = new();
 
     public string Story => string.Join("\n", story);
 
@@ -60,7 +59,7 @@ internal sealed class Feud : IDisposable
         await Check($"{ruler} {what} {string.Join(' ', form.Select(field => $"{field.Name}={field.Value}"))}", true, async () =>
         {
             var code = (await clients[ruler - 1].Ask(endpoint, form)).Int("error_code");
-            if (code == 0) Done.Add(what);
+            Orders.Add(what, code);
             story.Enqueue($"  → {code}");
         });
         if (chance.Next(3) == 0) await Wait();
@@ -190,7 +189,7 @@ internal sealed class Feud : IDisposable
         var heroes = Errands.Carries(type) ? [] : MarchHeroes.AtHome(test.Realm.Tables, city, turn.Now).Take(chance.Next(3)).Select(hero => hero.Id).ToList();
         var item = One([0, 0, MarchItems.WarHorn, MarchItems.MarchingSong, MarchItems.StrongAxles]);
         if (item > 0) player.GiveItem(item, 1);
-        return ($"march {type}", "march.php", [("type", type), ("xcoord", x), ("ycoord", y), ("cid", city.Id), ("mid", Departure.FreePlace(city)), ("kid", knight),
+        return ($"march {type}{(arenas.Exists(arena => (arena.X, arena.Y) == (x, y)) ? " to the tournament" : "")}", "march.php", [("type", type), ("xcoord", x), ("ycoord", y), ("cid", city.Id), ("mid", Departure.FreePlace(city)), ("kid", knight),
             ("u1", 1 + chance.Next(300)), ($"u{Militia}", 1 + chance.Next(2000)), .. goods, ("userHeroIds", string.Join(',', heroes)), ("buffItems", item == 0 ? "" : Text(item)),
             ("rallyTime", 1 + chance.Next(10)), ("rallyId", rally), ("alRequestId", 0)]);
     }

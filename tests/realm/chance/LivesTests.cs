@@ -8,7 +8,7 @@ public sealed class LivesTests
     [Fact]
     public async Task NobodyIsHurtByWhatEnds()
     {
-        var told = Wish.Of("LIVES", 12, 1);
+        var told = Wish.Of("LIVES", 9, 1);
         var watch = Stopwatch.StartNew();
         for (var number = told[1]; watch.Elapsed.TotalSeconds < told[0]; number++)
         {

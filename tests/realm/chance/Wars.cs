@@ -35,10 +35,7 @@ internal sealed class Wars : IDisposable
         losses.Read();
     }
 
-    /// <summary>How often each order was obeyed, and refused with which code.</summary>
-    public SortedDictionary<string, int> Counts { get; } = new(StringComparer.Ordinal);
-
-    private void Count(string what) => Counts[what] = Counts.GetValueOrDefault(what) + 1;
+    public Tally Orders { get; } = new();
 
     public string Story => string.Join("\n", story);
 
@@ -52,7 +49,7 @@ internal sealed class Wars : IDisposable
         if (order != null) await Check($"{ruler} {order}", order.Spends, async () =>
         {
             var code = await order.Give(clients[ruler - 1]);
-            Count(code == 0 ? order.What : $"{order.What} refused with {code}");
+            Orders.Add(order.What, code);
             story.Enqueue($"  → {code}");
         });
         if (order == null || chance.Next(3) == 0)

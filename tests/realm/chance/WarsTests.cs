@@ -10,14 +10,13 @@ public sealed class WarsTests(ITestOutputHelper output)
     public async Task WhoFightsOnTheFieldComesHomeOrHasFallen()
     {
         var told = Wish.Of("WARS", 3, 1);
-        var (watch, counts) = (Stopwatch.StartNew(), new SortedDictionary<string, int>(StringComparer.Ordinal));
+        var watch = Stopwatch.StartNew();
         for (var number = told[1]; watch.Elapsed.TotalSeconds < told[0]; number++)
         {
             using var wars = new Wars(number);
             for (var step = 0; step < 2000 && watch.Elapsed.TotalSeconds < told[0]; step++)
                 if (await wars.Step() is { Count: > 0 } faults) Assert.Fail($"wars {number}, step {step}:\n{string.Join("\n", faults)}\n{wars.Story}");
-            foreach (var (what, count) in wars.Counts) counts[what] = counts.GetValueOrDefault(what) + count;
+            wars.Orders.Tell(output);
         }
-        foreach (var (what, count) in counts) output.WriteLine($"{what}: {count}");
     }
 }

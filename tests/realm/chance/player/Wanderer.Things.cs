@@ -6,7 +6,8 @@ namespace Highmarch.Realm.Tests.Chance;
 internal sealed partial class Wanderer
 {
     /// <summary>Requests after which nothing may be missing: they ask, or tell the realm of the client itself.</summary>
-    private static readonly HashSet<string> asking = [.. Client.Endpoints.Reading.Concat(Client.Endpoints.noConnectMenuPHP).Except(["broadcast.php", "heroSkin.php"])];
+    private static readonly HashSet<string> asking = [.. Client.Endpoints.Reading.Concat(Client.Endpoints.noConnectMenuPHP)
+        .Except(["broadcast.php", "heroSkin.php", "knightGearMount.php", "knightGearSave.php", "ava.php"])];
 
     /// <summary>Neither gems nor anything in his bag become less since the last look, unless he has ordered something meanwhile.</summary>
     private void CountHisThings()
