@@ -59,9 +59,7 @@ internal sealed class HeroGrowth : IArea
         if (lesson.itemType == WholeBook && times > 1 || to > lesson.levelLimit || to <= hero.Level || hero.Cap > 0 && to > hero.Cap)
             throw new Refusal(Refusal.NotNow, "He can't learn more from this.");
         call.Player.SpendItem(item, times);
-        // Of a stranger no level is seen: his friendship grows by all that one takes.
-        var whole = hero.IsStranger ? hero.RenownOf(to - 1) - hero.RenownOf(to - 2) : 0;
-        hero.Grow(Math.Max(whole, hero.RenownOf(to - 1) - hero.Renown));
+        hero.Grow(hero.RenownOf(to - 1) - hero.RenownOf(hero.Level - 1));      // what he has earned on his level stays his
         if (hero.IsStranger) hero.Level = 1;
     }
 

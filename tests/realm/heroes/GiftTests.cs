@@ -51,4 +51,21 @@ public sealed class GiftTests
         Assert.Equal((1, after, after < 500), ((int)test.Player.Items(lesson), now.Renown, now.IsStranger));
         Assert.Equal(now.IsStranger, now.Level == 1);
     }
+
+    /// <summary>A lesson or a book brings whole levels: what gifts have brought on the present one is not lost with it.</summary>
+    [Theory]
+    [InlineData(34001, 6)]
+    [InlineData(34011, 20)]
+    public async Task ALessonTakesNothingAway(int lesson, int level)
+    {
+        const int earned = 90;
+        using var test = new TestRealm();
+        var ruler = await test.Ruler();
+        test.Player.GiveItem(lesson, 1);
+        var hero = Heroes.Add(test.Realm.Tables, test.Player, Edda);
+        hero.Grow(hero.RenownOf(4) + earned);
+        await ruler.Send("boostHero.php", new PBMsgReqBoostHero { hid = hero.Id, iid = lesson, utimes = 1 }.ToBytes());
+        var now = Heroes.Find(test.Realm.Tables, test.Player, hero.Id)!;
+        Assert.Equal((level, earned), (now.Level, now.Renown - now.RenownOf(level - 1)));
+    }
 }
