@@ -69,6 +69,22 @@ public sealed class DungeonRoadTests
         }
     }
 
+    /// <summary>Or he would see fallen heads, and fight none, until he leaves and comes back.</summary>
+    [Fact]
+    public void WhoStaysUntilTheNextRoundSeesItsHeads()
+    {
+        using var realm = new TestRealm(options => options with { Demo = true });
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        game.Play(3);
+        var dungeon = AllianceBossController.Instance;
+        dungeon.ReqAllianceBossInfo();
+        game.Until("the heads", () => dungeon.curLevel == Second - 1 && GameMain.Instance.curSceneLev() == GameMain.ALLIANCE_BOSS_LEVEL);
+        realm.Clock.Pass(realm.Realm.Do(turn => DungeonRound.Now(turn).Start) + 6 * 3600 - realm.Realm.Now - 60);
+        game.Until("those of the next round", () => dungeon is { curLayer: 0, curLevelIndex: 0 }, 180);
+        Assert.Empty(game.Faults);
+    }
+
     /// <summary>The game stays on its thread.</summary>
     private static T Done<T>(Task<T> task) => task.GetAwaiter().GetResult();
 

@@ -67,6 +67,7 @@ public sealed partial class AllianceBossController
     {
         EventState = state;
         Tell(Constant.Notice.ALLIANCE_BOSS_STATE_CHANGE);
+        if (state == EVENT_TIME_STATE.START && isAcceptSocket && roundToldOf != startTime) OnNetworkConnected();     // he has looked at the last round's heads until now
     }
 
     private static void ShowResult(string? of = null) => MenuMgr.Instance?.PushMenu("PveResultMenu", of, "trans_down");

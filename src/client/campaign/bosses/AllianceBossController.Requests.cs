@@ -52,6 +52,7 @@ public sealed partial class AllianceBossController
         (totalBossHp, curBossHp) = (info.totalBossHp, info.curBossHp);
         (joinPlayerNum, damageRank, isHaveReward) = (info.joinPlayerNum, info.damageRank, info.hasReward == 1);
         isCurBossFail = IsFail();
+        roundToldOf = startTime;
         GameMain.Instance.loadLevel(GameMain.ALLIANCE_BOSS_LEVEL);
         SendSocketRegister();
     }

@@ -52,6 +52,9 @@ public sealed partial class AllianceBossController
     /// <summary>Whether the campaign's map shows the way into the dungeon.</summary>
     public bool isSeedHaveEndTime;
 
+    /// <summary>When the round began whose heads are known.</summary>
+    private long roundToldOf;
+
     private static HashObject? Seed => GameMain.Instance.getSeed()["pveAllianceBoss"];
     public long startTime => _Global.INT64(Seed?["startTime"]);
     public long eventEndTime => _Global.INT64(Seed?["eventEndTime"]);
