@@ -92,12 +92,13 @@ internal static class Campaign
         (told.attackNumPerDay, told.normalAttackNumPerWeek) = (progress.Today(id), progress.ThisWeek);
         if (battle.Won) told.item.AddRange(Finds(turn, player, level));
 
+        battle = Revivals.Heal(march, battle);
         Reports.Fought(turn, march.Type, new Spot(-1, -1, 0, 0, 0, 0, 0), battle,
             Bring(turn, march.City, level, battle.Won ? 100 : 0, told.item),
             more: Tree.Of(("side0LevelName", level.NAME)));
         progress.Record.Set(Convert.ToBase64String(told.ToBytes()), Result);
         progress.Record.Remove(Shown);
-        Marches.Home(turn, march.Id, Revivals.Helps(march) ? null : battle.Attackers[0]);
+        Marches.Home(turn, march.Id, battle.Attackers[0]);
     }
 
     /// <summary>Clients ask for the result by their own clock, which may run a little before ours: who is all but there fights now.</summary>

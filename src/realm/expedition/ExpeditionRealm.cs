@@ -56,10 +56,12 @@ internal sealed class ExpeditionRealm : IArea
         return Reply(mist.Run == null ? Tree.Of(("mapDetails", "")) : mist.Told());
     }
 
+    /// <summary>A new round may have brought a free way in since he saw the page: then the horn stays in the bag.</summary>
     private static HashObject Blow(Expedition mist)
     {
-        mist.Begin(withTicket: false);
-        mist.Player.SpendItem(MistRules.Horn);
+        var isFree = mist.HasTicket;
+        mist.Begin(isFree);
+        if (!isFree) mist.Player.SpendItem(MistRules.Horn);
         return Reply(true);
     }
 

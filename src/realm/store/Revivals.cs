@@ -32,8 +32,14 @@ internal static class Revivals
         Tell(turn, player);
     }
 
+    /// <summary>What the battle has cost him who sent the army, as his report and his city have it: where healers help, nobody.</summary>
+    public static Battle Heal(Outgoing march, Battle battle) => !Helps(march) ? battle : battle with
+    {
+        Attackers = [.. battle.Attackers.Select(army => army with { Troops = army.Troops.ToDictionary(kind => kind.Key, kind => new Fate(kind.Value.Fought, kind.Value.Fought, 0)) })],
+    };
+
     /// <summary>Whether all who left with this march come home from its battle.</summary>
-    public static bool Helps(Outgoing march) => march.City.Player.Own.Int(Record, March) == march.Id;
+    private static bool Helps(Outgoing march) => march.City.Player.Own.Int(Record, March) == march.Id;
 
     private static int Left(Turn turn, Player player) =>
         Math.Max(0, Bonuses.Of(turn.Realm.Tables, player, turn.Now).Revivals - UsedToday(turn, player));

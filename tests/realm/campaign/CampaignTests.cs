@@ -152,6 +152,8 @@ public sealed class CampaignTests
         test.Clock.Pass(3600);
         test.Realm.Beat();
         Assert.Equal((left, dies), (test.Player.Seed.Int("vip", "returnTroopLeft"), test.Player.Seed.Long("units", "city101", "unt5") < 100));
+        var fallen = test.Realm.Do(turn => ReportShelf.Newest(turn, turn.Player(1)!, 1).First().At("boxContent", "fght", "s1", "u5")!.Long("a2"));
+        Assert.Equal(dies, fallen > 0);         // he reads of no others
         test.Clock.Pass(86400);
         Assert.Equal(rank == 5 ? 5 : 0, (await client.Ask("getSeed.php")).Int("seed", "vip", "returnTroopLeft"));       // who played over midnight
     }

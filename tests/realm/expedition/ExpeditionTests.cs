@@ -184,6 +184,12 @@ public sealed class ExpeditionTests : IAsyncLifetime
         Assert.Equal((50, 50, 1), (reply.Int("gemsData", "gems"), reply.Int("gemsData", "shadowgems"), reply.Int("amount")));
         Assert.True(_Global.GetBoolean((await ruler.Ask("useExpeditionItem.php", ("type", 1)))["result"]));
         Assert.Equal((0, 1), ((int)test.Player.Items(MistRules.Horn), (await Tower(6)).Int("result", "isContinue")));
+
+        await ruler.Ask("settlement.php");
+        test.Player.GiveItem(MistRules.Horn, 1);
+        test.Clock.Pass(Round);                 // the page was opened before
+        Assert.True(_Global.GetBoolean((await ruler.Ask("useExpeditionItem.php", ("type", 1)))["result"]));
+        Assert.Equal((1, 0), ((int)test.Player.Items(MistRules.Horn), (await Tower(6)).Int("result", "isFree")));
     }
 
     /// <summary>Coins and marks of the mist: what is asked for is taken, for what is open, and no more than a round gives.</summary>

@@ -43,11 +43,11 @@ internal static class DungeonMarch
         player.GiveItems(loot.Items);
         dungeon.Strike(player.Id, harm, finds);
         DungeonPrizes.Expect(turn, player.Id, dungeon.Round);
+        battle = Revivals.Heal(march, battle);
         Reports.Fought(turn, march.Type, new Spot(-1, -1, 0, 0, 0, 0, 0), battle, loot,
             more: Tree.Of(("side0LevelName", tables.Get<GDS_PveBoss>().GetItemById(level.BOSS_ID)?.NAME ?? level.NAME), ("boxContent", Tree.Of(("reportUnixTime", turn.Now)))));
-        var helps = Revivals.Helps(march);
-        if (!helps) Fallen.OfDungeon.Note(player, battle.Attackers[0], dungeon.Round.End);
-        Marches.Home(turn, march.Id, helps ? null : battle.Attackers[0]);
+        Fallen.OfDungeon.Note(player, battle.Attackers[0], dungeon.Round.End);
+        Marches.Home(turn, march.Id, battle.Attackers[0]);
     }
 
     /// <summary>Whether half of those who fell here find the way out: the dungeon has closed.</summary>
