@@ -35,7 +35,10 @@ internal static class Revivals
     /// <summary>What the battle has cost him who sent the army, as his report and his city have it: where healers help, nobody.</summary>
     public static Battle Heal(Outgoing march, Battle battle) => !Helps(march) ? battle : battle with
     {
-        Attackers = [.. battle.Attackers.Select(army => army with { Troops = army.Troops.ToDictionary(kind => kind.Key, kind => new Fate(kind.Value.Fought, kind.Value.Fought, 0)) })],
+        Attackers =
+        [
+            .. battle.Attackers.Select(army => army with { Troops = army.Troops.ToDictionary(kind => kind.Key, kind => new Fate(kind.Value.Fought, kind.Value.Fought, 0)) }),
+        ],
     };
 
     /// <summary>Whether all who left with this march come home from its battle.</summary>
