@@ -3,7 +3,7 @@ namespace Highmarch.Realm;
 /// <summary>Who has come how far. What others have achieved grows with their might.</summary>
 internal sealed class CampaignBoards
 {
-    private const int LongestPage = 50, Alliances = 1, OfChapter = 2, Shown = 400, HighestLevel = 80, MostRisen = 30;
+    private const int LongestPage = 50, Alliances = 1, OfChapter = 2, FirstOfBands = 1000, HighestLevel = 80, MostRisen = 30;
     /// <summary>A level can bring so much, and a chapter has so many.</summary>
     private const int BestScore = 12_000, LevelsOfChapter = 12, Chapters = 24;
 
@@ -15,9 +15,12 @@ internal sealed class CampaignBoards
         var (alliances, chapter) = ((asked.leaderboardType & Alliances) != 0, asked.leaderboardType >= OfChapter ? asked.chapterId : 0);
         if (chapter != 0 && call.Realm.Tables.Get<GDS_PveChapter>().GetItemById(chapter) == null)
             throw new Refusal(Refusal.BadRequest, "There is no such chapter.");
-        var (me, own) = (call.Player.Id, (long)new Progress(call.Player, call.Now).Score(chapter));
-        var places = With(call.Realm.Of<CampaignBoards>().Everybody(call.Turn, chapter), me, own);
-        return alliances ? ByBand(call, asked, places) : List(call, asked, places, me, own);
+        var (me, own, boards) = (call.Player.Id, (long)new Progress(call.Player, call.Now).Score(chapter), call.Realm.Of<CampaignBoards>());
+        var everybody = boards.Everybody(call.Turn, chapter);
+        if (!alliances) return List(call, asked, With(everybody, me, own), me, own);
+        var (bands, band) = (boards.Together(call.Turn, chapter, everybody), Bands.Of(call.Turn, me).Band);
+        var since = own - Score(everybody, me);
+        return ByBand(call, asked, With(bands, band, band > 0 ? Score(bands, band) + since : 0), band);
     }
 
     /// <summary>Who has felled the most: all time, this week, the last one.</summary>
@@ -60,11 +63,15 @@ internal sealed class CampaignBoards
     private (int Id, long Score)[] Everybody(Turn turn, int chapter)
     {
         var order = CampaignRules.IsElite(chapter) ? chapter % 100 + LevelsOfChapter : chapter % 100;
-        return Hourly(turn, chapter, RulerRanking.Of(turn, RulerRanking.By.Might, default).Places.Take(Shown)
+        return Hourly(turn, chapter, RulerRanking.Of(turn, RulerRanking.By.Might, default).Places
             .Select(place => (place.Ruler, Rulers.IsPlayer(place.Ruler) ? Played(turn, place.Ruler, chapter) : Reckoned(place.Ruler, place.Score, order))));
     }
 
-    /// <summary>A list is made once an hour, when somebody first asks for it. Chapters have numbers from 0 on, lists of heroes those below.</summary>
+    /// <summary>What the members of each alliance have achieved. PERF: to ask for the alliances of all rulers takes some time.</summary>
+    private (int Id, long Score)[] Together(Turn turn, int chapter, IEnumerable<(int Id, long Score)> everybody) => Hourly(turn, FirstOfBands + chapter,
+        everybody.GroupBy(ruler => Bands.Of(turn, ruler.Id).Band, ruler => ruler.Score).Where(band => band.Key > 0).Select(band => (band.Key, band.Sum())));
+
+    /// <summary>A list is made once an hour, when somebody first asks for it. Chapters have numbers from 0 on, their alliances others, lists of heroes those below.</summary>
     private (int Id, long Score)[] Hourly(Turn turn, int board, IEnumerable<(int Id, long Score)> scores)
     {
         if (boards.TryGetValue(board, out var known) && known.Made / Hour == turn.Now / Hour) return known.Places;
@@ -104,18 +111,17 @@ internal sealed class CampaignBoards
         return page;
     }
 
-    private static PBMsgPveLeaderboard ByBand(Call call, PBMsgReqPve asked, IEnumerable<(int Id, long Score)> rulers)
+    private static PBMsgPveLeaderboard ByBand(Call call, PBMsgReqPve asked, IReadOnlyList<(int Id, long Score)> bands, int own)
     {
-        var bands = rulers.GroupBy(ruler => Bands.Of(call.Turn, ruler.Id).Band, ruler => ruler.Score).Where(band => band.Key > 0)
-            .Select(band => (Id: band.Key, Score: band.Sum())).OrderByDescending(band => band.Score).ToList();
-        var own = Bands.Of(call.Turn, call.Player.Id).Band;
-        var page = new PBMsgPveLeaderboard { total = bands.Count, position = Place(bands, own), score = bands.Find(band => band.Id == own).Score };
+        var page = new PBMsgPveLeaderboard { total = bands.Count, position = Place(bands, own), score = Score(bands, own) };
         foreach (var (band, score) in Cut(bands, asked))
             page.data.Add(new() { userId = band == own
                 ? call.Player.Id
                 : 0, score = score, displayName = Charters.Name(call.Turn, band), allianceId = band, allianceName = Charters.Name(call.Turn, band) });
         return page;
     }
+
+    private static long Score(IEnumerable<(int Id, long Score)> places, int id) => places.FirstOrDefault(place => place.Id == id).Score;
 
     private static int Place(IReadOnlyList<(int Id, long Score)> places, int id)
     {

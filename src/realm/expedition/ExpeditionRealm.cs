@@ -60,6 +60,7 @@ internal sealed class ExpeditionRealm : IArea
     private static HashObject Blow(Expedition mist)
     {
         var isFree = mist.HasTicket;
+        mist.Player.CheckItem(MistRules.Horn, 1);
         mist.Begin(isFree);
         if (!isFree) mist.Player.SpendItem(MistRules.Horn);
         return Reply(true);

@@ -309,6 +309,25 @@ public sealed class CampaignTests
         if (type == 2) Assert.True(page.score > 0 && page.position > 0);
     }
 
+    /// <summary>All rulers are counted. Of the mightiest alone he would be the last for weeks.</summary>
+    [Fact]
+    public async Task EachChapterBringsARulerForward()
+    {
+        var (test, client) = await Begin();
+        using var _ = test;
+        var places = new List<int>();
+        foreach (var chapter in (int[])[101, 102])
+        {
+            test.Realm.Do(turn =>
+            {
+                foreach (var level in turn.Realm.Tables.Get<GDS_PveLevel>().OfChapter(chapter)) new Progress(turn.Player(1)!, turn.Now).Take(level.ID, new(2, 2500, 4500, 2000));
+            });
+            var board = new PBMsgReqPve { type = (int)PVE_REQ_Type.REQ_Type_LEADERBOARD_PVE, page = 1, pageSize = 10 };
+            places.Add((await Ask<PBMsgPveLeaderboard>(client, board)).Answer!.position);
+        }
+        Assert.True(places[1] < places[0], string.Join(", ", places));
+    }
+
     [Fact]
     public async Task TheRoadIsClosedToBeginnersAndToNonsense()
     {

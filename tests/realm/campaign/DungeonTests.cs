@@ -242,6 +242,18 @@ public sealed class DungeonTests : IDisposable
     }
 
     [Fact]
+    public async Task ASealStaysInTheBagWhenNobodyCanBeThereInTime()
+    {
+        var (one, _, band) = await Members();
+        test.Clock.Pass(test.Realm.Do(turn => DungeonRound.Now(turn).End) - test.Realm.Now - 1);
+        await Look(one);
+        test.Realm.Do(turn => Dungeon.Of(turn, band).Monster.Stand(Sixth, turn.Now - 1, turn.Now));
+        var seals = test.Player.Items(999);
+        Assert.Equal(Constant.ErrorCode.DungeonIsClosed, (await Ask<PBMsgAllianceBossInfo>(one, Of(PVE_REQ_Type.ALLIANCE_BOSS_REQ_TYPE_RESET))).Refused);
+        Assert.Equal(seals, test.Player.Items(999));
+    }
+
+    [Fact]
     public async Task WhoIsInNoAllianceStaysOutside()
     {
         var one = await test.Ruler();

@@ -73,6 +73,9 @@ internal sealed class DungeonRealm : IArea
         var dungeon = Dungeon.Of(call.Turn, Membership.Of(call).Band);
         DungeonMarch.CheckOpen(call.Turn, dungeon);
         if (!dungeon.HasFailed) throw new Refusal(Constant.ErrorCode.HeadIsOut, "This boss can still be beaten.");
+        var (tables, city) = (call.Realm.Tables, call.Player.City(call.Player.Cities.First()));
+        if (call.Now + new Bonuses(tables, city, call.Now).CampaignWay(tables.Get<GDS_PveLevel>().GetItemById(dungeon.Level)!.MARCH_TIME) >= dungeon.Round.End)
+            throw new Refusal(Constant.ErrorCode.DungeonIsClosed, "It closes before an army can be there.");
         call.Player.SpendItem(AgainItem);
         dungeon.CallBack(call.Player.Id);
         DungeonMembers.Expect(call.Turn, dungeon);
