@@ -34,7 +34,7 @@ public sealed partial class March
     }
 
     /// <summary>An order has been sent, or can be sent again. A refused march leaves its slot to the next.</summary>
-    private static bool AwaitsAnswer => MenuMgr.Instance is { netBlock: true } || ErrorMgr.Instance.IsShowError();
+    private static bool AwaitsAnswer => VeskNet.IsAwaited || ErrorMgr.Instance.IsShowError();
 
     /// <summary>No march came of a claim: its request was lost.</summary>
     private void FreeForgottenSlots()

@@ -20,6 +20,9 @@ public static partial class VeskNet
         }
     }
 
+    /// <summary>Whether something has no answer yet that the player waits for. News that are asked for meanwhile uncover the screen early.</summary>
+    public static bool IsAwaited => MenuMgr.Instance is { netBlock: true } || State.Awaited.Count > 0;
+
     /// <summary>
     /// News that are asked for meanwhile uncover the screen early. Who then presses the same button again, as nothing seems to have happened, waits on for the
     /// first answer: his order is obeyed, and paid, once.

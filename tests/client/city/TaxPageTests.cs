@@ -23,4 +23,21 @@ public sealed class TaxPageTests : PlayedScreensTest
         var told = Datas.getArStringWithParams("OpenPalace." + text, rate, people, gold);
         Assert.Contains(told + (stops ? " " + Datas.getArStringWithParams("OpenPalace.TaxStopsFields", 300) : ""), Shown);
     }
+
+    /// <summary>On a slow line the ruler may choose anew before he hears that the first tax holds.</summary>
+    [Fact]
+    public void WhatIsChosenMeanwhileStays()
+    {
+        ScreenStates.Show("NewCastleMenu", "tax");
+        Frames();
+        var (line, page) = (new TaskCompletionSource(), MenuMgr.Instance.getMenu<NewCastleMenu>()!.overviewContent);
+        Server.Line = line.Task;
+        Server.Answer = _ => """{"ok":true,"updateSeed":{"city":{"0":{"production":{"taxRate":30}}}}}""";
+        page.sliderTax.valueChangedFunc!(30);
+        page.btnChangeTax.OnClick!();
+        page.sliderTax.valueChangedFunc!(50);
+        line.SetResult();
+        Settle();
+        Assert.Equal((30, "50"), (Resource.Instance.taxRate(0), page.inputTaxNum.txt));
+    }
 }

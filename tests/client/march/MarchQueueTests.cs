@@ -274,6 +274,24 @@ public sealed class MarchQueueTests : NewsTest
         Assert.Equal(slot, Marches.getMarchId(Home));
     }
 
+    /// <summary>News that are asked for uncover the screen, and the next army is composed while the first one's order is on its way.</summary>
+    [Fact]
+    public void AMarchWithoutAnAnswerKeepsItsSlot()
+    {
+        Settle("4 1 500");
+        var line = new TaskCompletionSource();
+        Server.Line = line.Task;
+        var first = Marches.getMarchId(Home);
+        VeskNet.shortRequest("march.php", null, null, null);
+        VeskNet.shortRequest("updateSeed.php", null, null, null);
+        Tick(2);
+        Assert.Equal((false, 10103), (MenuMgr.Instance.netBlock, Marches.getMarchId(Home)));
+        line.SetResult();
+        base.Settle();
+        Tick(3);
+        Assert.Equal(first, Marches.getMarchId(Home));
+    }
+
     [Fact]
     public void SlotsAreClaimedAndGivenBack()
     {

@@ -83,7 +83,7 @@ public sealed partial class UpdateSeed
         if (day != Today) (day, GameMain.isUpdateSeed) = (Today, true);
         if (isUnsound && now >= wholeFrom) (isUnsound, wholeFrom, GameMain.isUpdateSeed) = (false, now + UntilWhole, true);
         // Not while an order waits for its answer, or for "Retry": what that tells would be counted twice.
-        if (MenuMgr.Instance is { netBlock: false } && !ErrorMgr.Instance.IsShowError()) GameMain.Instance.updateSeed();
+        if (MenuMgr.Instance != null && !VeskNet.IsAwaited && !ErrorMgr.Instance.IsShowError()) GameMain.Instance.updateSeed();
     }
 
     /// <summary>

@@ -118,17 +118,16 @@ public sealed partial class OverviewContent : UIObject
     private void handleChangeTax()
     {
         g_lastTax = _Global.INT32(inputTaxNum.txt);
-        Castle.Instance.changeTaxModal(g_lastTax, successChangeTax);
+        var (city, tax) = (g_curCityID, g_lastTax);
+        Castle.Instance.changeTaxModal(tax, reply => successChangeTax(reply, city, tax));
     }
 
-    private void successChangeTax(HashObject reply)
+    private void successChangeTax(HashObject reply, int city, int asked)
     {
         if (reply["updateSeed"] is not { } news) return;
         UpdateSeed.Instance.update_seed(news);
-        var rate = _Global.INT32(news.At("city", Text(g_curCityID), "production", "taxRate"));
-        seed.Make("citystats", "city" + Text(g_curCityID), "gold", "a1").Value = rate;
-        Choose(rate);
-        setData();
+        seed.Make("citystats", "city" + Text(city), "gold", "a1").Value = _Global.INT32(news.At("city", Text(city), "production", "taxRate"));
+        if ((city, asked) == (GameMain.Instance.getCurCityId(), g_lastTax)) setData();       // else he looks at another city, or chooses anew
         MenuMgr.Instance.PushMessage(Datas.getArString("ToastMsg.ChangeTaxSuccess"));
         Quests.Instance.checkForElse();
     }
