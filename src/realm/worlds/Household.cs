@@ -121,9 +121,11 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
     /// <summary>Should he ever come back from that world, a young city waits for him.</summary>
     public static void BeginAnew(Turn turn, Player player, int to)
     {
+        var name = player.Name;
         Clear(turn, player, Person);
         NewPlayer.Make(turn, player);
         player.Own.Set(to, Left);
+        player.Own.Set(name, Rulers.Former);        // who writes to him reads that he has moved, not that nobody is called so
     }
 
     /// <summary>Somebody else gets the place of a ruler who has done nothing with it. What others have written to that one isn't for him.</summary>

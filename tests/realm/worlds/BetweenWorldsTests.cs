@@ -58,6 +58,7 @@ public sealed class BetweenWorldsTests : IDisposable
             var march = Marches.Leave(turn, Constant.MarchType.PVE, new(1, 101, 0, 0, new Dictionary<int, long> { [5] = 60 }, 0, [], 0), turn.Now + Day);
             Outgoing.Find(turn, march)!.Record.Set(Text(MarchItems.MarchingSong), "buffItems");
             player.Own.Set(5001, "heard", "whisper");
+            FaceRealm.Name(player, "Aldermoor");
             foreach (var (list, other) in new[] { ("ignored", stranger), ("ignored", 2), ("blocked", stranger) }) player.Own.Set(turn.Now, list, Text(other));
         });
         Assert.Equal(("2", "2"), (await Enter(ruler), await Enter(friend, 2)));
@@ -65,12 +66,11 @@ public sealed class BetweenWorldsTests : IDisposable
         Assert.Equal((1, "2", 0), (moved.Items(MarchItems.MarchingSong), string.Join(' ', moved.Own.Children("ignored").Select(other => other.Key)), moved.Own.Children("blocked").Count));
         var other = await test.Ruler("device-three");
         test.Realm.Do(turn => turn.Player(3)!.GiveExperience(5000));
-        var name = test.Realm.Do(turn => Rulers.Find(turn, 1)!.Name);
         foreach (var words in new[]
                  {
                      await other.Ask("privatechat.php", ("type", "send"), ("recipient", 1), ("comment", "Are you there?")),
-                     await other.Ask("sendChat.php", ("ctype", Talk.Private), ("nm", name), ("comment", "Are you there?")),
-                     await other.Ask("getEmail.php", ("requestType", "COMPOSED_MAIL"), ("emailTo", name), ("subject", "Hello"), ("message", "Are you there?")),
+                     await other.Ask("sendChat.php", ("ctype", Talk.Private), ("nm", "Aldermoor"), ("comment", "Are you there?")),
+                     await other.Ask("getEmail.php", ("requestType", "COMPOSED_MAIL"), ("emailTo", "Aldermoor"), ("subject", "Hello"), ("message", "Are you there?")),
                  })
             Assert.Equal(Constant.ErrorCode.LivesElsewhere, words.Int("error_code"));
         await ruler.Ask("ignore.php", ("ignoreId", 2), ("set", 0));
