@@ -23,7 +23,10 @@ internal static class Dismissal
         var points = player == null ? 0 : Gifts.Saved(player, turn.Now);
         if (player != null) Note(turn, player);
         Bands.Join(turn, ruler, 0);
-        if (player != null) Gifts.Earn(player, points);
+        if (player == null) return;
+        Gifts.Earn(player, points);
+        // Nobody is sent away from a battle. Before one his outpost would shut behind an army that fights for nobody.
+        if (Deployed.Of(player).Any()) WarLife.SendHome(turn, player);
     }
 
     /// <summary>He is about to leave his alliance without having wished it: he keeps his part in the prizes of this world. Nothing happens without an alliance.</summary>

@@ -58,7 +58,7 @@ internal sealed class WarLife : IArea
         if (!turn.IsPlanned(Closes, ruler)) turn.Plan(Closes, ruler, Math.Max(War.Times(turn, ruler).End, turn.Now) + 1);
     }
 
-    private static void SendHome(Turn turn, Player player)
+    public static void SendHome(Turn turn, Player player)
     {
         Deployed.Home(turn, player);
         WarNews.Tell(turn, player.Id, Constant.AvaSocketMsgType.StateUpdate_Ava_Troops, []);

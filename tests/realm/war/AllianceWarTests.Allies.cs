@@ -107,6 +107,19 @@ public sealed partial class AllianceWarTests
         Assert.True(PrizeWaits);
     }
 
+    /// <summary>An officer sends him away in the last second before the draw: the outpost would hold his army for an hour, and nobody would pay him for it.</summary>
+    [Fact]
+    public async Task WhoIsSentAwayBeforeTheDrawHasHisTroopsAtHome()
+    {
+        var officer = await test.Ruler("device-two");
+        test.Realm.Do(turn => Bands.Join(turn, 2, Band, Bands.Leader));
+        await Deploy(2000);
+        await PassTo(war => war.matchTime - 1);
+        Assert.Equal(0, (await officer.Ask("allianceRemoveMember.php", ("memberId", 1))).Int("error_code"));
+        await PassTo(war => war.matchTime + 10);
+        Assert.Equal((5000, false), (Troops, Deployed.Of(test.Player).Any()));
+    }
+
     /// <summary>Where he belongs now there is peace earlier than where he sent his troops: his client frees their march then, so they must be home.</summary>
     [Theory]
     [InlineData(-60)]       // the battle still goes on there as well

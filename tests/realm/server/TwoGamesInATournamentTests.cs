@@ -1,0 +1,41 @@
+using Highmarch.Client;
+using static Highmarch.Rules.Constant;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>Two rulers of two alliances want the same tile of the tournament.</summary>
+public sealed class TwoGamesInATournamentTests : TwoGames
+{
+    private const int Archers = 4;
+
+    /// <summary>Each reads how he has fared, and who has lost it sees his army there no more.</summary>
+    [Fact]
+    public void ATileGoesFromOneToTheOther()
+    {
+        var tile = realm.Realm.Do(turn =>
+        {
+            foreach (var ruler in new[] { 1, 2 }) new Army(turn.Realm.Tables, turn.Player(ruler)!.City(ruler * 100 + 1)).Add(Archers, 20_000);
+            var home = turn.Player(1)!.City(101).Entry;
+            return Land.Around(home.Int("a2"), home.Int("a3"), 40).Select(place => Land.At(turn, place.X, place.Y)).First(spot => spot is { Ruler: 0, Kind: TileType.WORLDMAP_1X1_ACT });
+        });
+        Take(one, 1, tile, 3000);
+        one.Do(() => MenuMgr.Instance.PopMenu("TournamentBonusMenu"));
+        Take(two, 2, tile, 9000);
+        one.Until("what he has lost", () => MenuMgr.Instance.GetCurMenuName() == "TournamentLostTileMenu");
+        Assert.Equal((true, false), (two.Sees(IsThere), one.Sees(IsThere)));
+        Assert.Empty(one.Faults.Concat(two.Faults));
+    }
+
+    private static bool IsThere() => Out(MarchType.ATTACK) is { marchStatus: MarchStatus.DEFENDING };
+
+    private void Take(RunningGame game, int ruler, Spot tile, int troops)
+    {
+        Compose(game, new((tile.X, tile.Y), MarchType.ATTACK), march =>
+        {
+            march.item_general_data = march.generalList[0];
+            march.troopList.First(troop => troop.typeId == Archers).selectNum = troops;
+        });
+        game.Until("the tile", () => realm.Realm.Do(turn => Land.At(turn, tile.X, tile.Y).Ruler) == ruler, 900);
+        game.Until("the news", () => MenuMgr.Instance.GetCurMenuName() == "TournamentBonusMenu");
+    }
+}
