@@ -3,7 +3,6 @@ namespace Highmarch.Realm;
 /// <summary>The quests that lead a ruler through the realm, and the gifts for his levels.</summary>
 internal sealed class QuestRealm : IArea
 {
-    /// <summary>The client notes such a quest as claimed and takes the reward over: the first answer was lost.</summary>
     /// <summary>Rulers below this level see the next quest on the main screen.</summary>
     private const int GuidedBelow = 200;
 

@@ -81,10 +81,15 @@ internal sealed class ReturnRealm : IArea
     private static void Begin(Turn turn, Player player)
     {
         var number = player.Own.Int(Kept, "number") + 1;
+        // A small castle gathers nothing yet: who has one isn't asked for it, and can fill the last chest all the same.
+        var gathers = player.Cities.Max(city => player.City(city).CastleLevel) >= MarchRules.CastleForGoods;
+        var rows = turn.Realm.Tables.Get<GDS_RecallQuest>().GetItems().Where(row => gathers || row.TYPE != Quest || deeds[row.EFFECT_ID - 1] != Deed.Gather).ToList();
+        var tasks = rows.Count(row => row.TYPE == Quest);
         player.Own[Kept] = Tree.Of(
             ("seen", turn.Now), ("number", number), ("start", turn.Now), ("end", turn.Now + Week), (Days, 1), (Claimed, new HashObject()),
-            (Tasks, Tree.List(turn.Realm.Tables.Get<GDS_RecallQuest>().GetItems().OrderBy(row => row.TYPE).ThenBy(row => row.VALUE).Select(row => Tree.Of(
-                ("id", number * 1000L + row.QUEST_ID), ("questId", row.QUEST_ID), ("targetValue", row.VALUE), ("questStatus", 0), (Paid, 0),
+            (Tasks, Tree.List(rows.OrderBy(row => row.TYPE).ThenBy(row => row.VALUE).Select(row => Tree.Of(
+                ("id", number * 1000L + row.QUEST_ID), ("questId", row.QUEST_ID), ("targetValue", row.TYPE == Quest ? row.VALUE : Math.Min(row.VALUE, tasks)),
+                ("questStatus", 0), (Paid, 0),
                 ("value", row.TYPE == Quest && deeds[row.EFFECT_ID - 1] == Deed.Login ? 1 : 0),
                 ("deed", row.TYPE == Quest ? (int)deeds[row.EFFECT_ID - 1] : 0))))));
         (player.Seed[Running], player.Seed[GiftTaken]) = (new(1), new(0));

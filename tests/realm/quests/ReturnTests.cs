@@ -67,6 +67,20 @@ public sealed class ReturnTests : IDisposable
         Assert.Contains((await ruler.Ask("getRecallQuest.php", ("type", 0)))["result"]!, task => (task.Value.Int("questId"), task.Value.Int("value")) == (6, 1));
     }
 
+    /// <summary>Armies gather from a certain castle on; the last chest opens to the others, too.</summary>
+    [Theory]
+    [InlineData(9, false, 5)]
+    [InlineData(10, true, 6)]
+    public async Task NobodyIsAskedForWhatHeCannotDoYet(int castle, bool gathers, int tasks)
+    {
+        await (await test.Ruler()).Ask("updateSeed.php");
+        test.Change(player => player.City(101).Building(0)!.Set(castle, "a1"));
+        test.Clock.Pass(8 * Day);
+        var told = (await (await test.Ruler()).Ask("getRecallQuest.php", ("type", 0)))["result"]!.Select(task => task.Value).ToList();
+        Assert.Equal((gathers, tasks), (told.Exists(task => task.Int("deed") == (int)Deed.Gather), told.Single(task => task.Int("questId") == 103).Int("targetValue")));
+        Assert.Equal(tasks, told.Count(task => task.Int("deed") != 0));
+    }
+
     /// <summary>It stands among the store's offers, and goes with the week.</summary>
     [Theory]
     [InlineData(false)]
