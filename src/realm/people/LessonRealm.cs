@@ -16,8 +16,9 @@ internal sealed class LessonRealm : IArea
     {
         at.AddStart("lessons", (turn, player) =>
         {
-            if (turn.Realm.Tutorial is not { } way) return;
-            player.Seed["fte"] = Tree.Of(("completed", false), ("step", FirstStep), ("useNewFte", way));
+            if (turn.Realm.Tutorial is { } way) player.Seed["fte"] = Tree.Of(("completed", false), ("step", FirstStep), ("useNewFte", way));
+            // Other worlds have no tutorial, but a quest about the chest.
+            else if (turn.Realm.Number == Worlds.First) return;
             player.GiveItem(PackedChest, 1);
         }, fresh: true);
         at.Add("fte.php", Take);

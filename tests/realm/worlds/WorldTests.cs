@@ -35,6 +35,20 @@ public sealed class WorldTests
         Assert.Equal(Refusal.Unknown, (await ruler.Ask("signup.php", ("worldid", 7))).Int("error_code"));
     }
 
+    /// <summary>No tutorial gives it to him there.</summary>
+    [Fact]
+    public async Task WhoSettlesElsewhereHasTheChestOfWhichAQuestTells()
+    {
+        using var test = new TestRealm();
+        var ruler = await test.Ruler();
+        await Enter(ruler, ("worldid", 2));
+        Assert.NotEqual(0, await Claim());
+        Assert.Equal(0, (await ruler.Ask("itemChest.php", ("iid", Constant.ItemId.PackedChest))).Int("error_code"));
+        Assert.Equal(0, await Claim());
+
+        async Task<int> Claim() => (await ruler.Ask("quest.php", ("cid", 101), ("rcid", 101), ("qid", 999020))).Int("error_code");
+    }
+
     /// <summary>What one spends in a world, he has in the others; and nobody gets in through a side door.</summary>
     [Fact]
     public async Task WorldsAreApartAndTheirRulersAreSafe()
