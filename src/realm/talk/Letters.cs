@@ -1,7 +1,7 @@
 namespace Highmarch.Realm;
 
 /// <summary>
-/// Letters that come by themselves: the realm's when a castle has grown or a new ruler's protection has ended, a neighbour's who invites a ruler without an
+/// Letters that come by themselves: the realm's when a castle has grown or a new ruler's protection ends, a neighbour's who invites a ruler without an
 /// alliance, and a full box for grown rulers.
 /// </summary>
 internal sealed class Letters : IArea
@@ -9,14 +9,14 @@ internal sealed class Letters : IArea
     private const string Event = "call";
     private const int Later = 1200;
 
-    /// <summary>The castle of a ruler who has none to be praised for yet, when nothing protects him any more.</summary>
+    /// <summary>The castle of a ruler who has none to be praised for yet, on the last day on which he is protected.</summary>
     private const int Small = 1;
 
     private static readonly Dictionary<int, (string Subject, string Text, Dictionary<int, long>? Items)> castles = new()
     {
-        [Small] = ("Your peace is over",
-            "New rulers are left in peace, and you are none any more. Whoever comes takes what your storehouse doesn't keep. Until you choose who defends the city, "
-            + "in the castle under Defence, all your troops hide; and from a watchtower you see who is on his way.",
+        [Small] = ("Your peace ends",
+            "New rulers are left in peace for some days, and yours are at their end. Whoever comes then takes what your storehouse doesn't keep. Until you choose who "
+            + "defends the city, in the castle under Defence, all your troops hide; and from a watchtower you see who is on his way.",
             null),
         [5] = ("A castle that can be seen",
             "Your towers can be seen from the next hill now, and so can you. Until you choose who defends the city, in the castle under Defence, all your troops hide. "
@@ -48,7 +48,7 @@ internal sealed class Letters : IArea
     private static void Praise(Turn turn, Player player)
     {
         var castle = player.Cities.Max(city => player.City(city).CastleLevel);
-        var isProtected = player.Seed.Long("player", "beginnerProtectionExpireUnixTime") > turn.Now;
+        var isProtected = player.Seed.Long("player", "beginnerProtectionExpireUnixTime") > turn.Now + Day;
         var reached = castles.Keys.Where(level => level <= castle && (level > Small || !isProtected)).DefaultIfEmpty().Max();
         if (reached <= player.Own.Int("praised")) return;
         player.Own.Set(reached, "praised");

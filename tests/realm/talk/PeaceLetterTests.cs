@@ -1,9 +1,9 @@
 namespace Highmarch.Realm.Tests;
 
-/// <summary>Who has no great castle when nobody protects him any more is told, too, where he finds his defence.</summary>
+/// <summary>Who has no great castle yet when he loses his protection is told, too, where he finds his defence.</summary>
 public sealed class PeaceLetterTests : IDisposable
 {
-    private const string Subject = "Your peace is over";
+    private const string Subject = "Your peace ends";
 
     private readonly TestRealm test = new();
 
@@ -18,7 +18,7 @@ public sealed class PeaceLetterTests : IDisposable
         test.Change(player => player.Seed.Set(castle, "buildings", "city101", "pos0", "a1"));
         await ruler.Ask("updateSeed.php");
         Assert.Empty(test.Letters(Subject));
-        test.Clock.Pass(8 * Day);
+        test.Clock.Pass(6.5 * Day);        // there is time left to look after it
         await ruler.Ask("updateSeed.php");
         await ruler.Ask("updateSeed.php");
         Assert.Equal(letters, test.Letters(Subject).Count);

@@ -27,7 +27,7 @@ public sealed class ResItem : ListItem
         var grown = ID == Constant.ResourceType.FOOD ? made + eaten : made;   // before the troops have eaten
         owned.txt = Datas.getArString("Common.youOwn") + ": " + _Global.NumFormat(_Global.INT64(m_data["owned"]));
         cap.txt = Datas.getArString("Common.Capacity") + ": " + _Global.NumFormat(_Global.INT64(m_data["cap"]));
-        cap.SetNormalTxtColor(_Global.INT64(m_data["owned"]) < _Global.INT64(m_data["cap"]) ? FontColor.Light_Yellow : FontColor._RedOrange2_);      // nothing more grows
+        cap.SetNormalTxtColor(_Global.INT64(m_data["owned"]) < _Global.INT64(m_data["cap"]) ? FontColor.Milk_White : FontColor._RedOrange2_);      // nothing more grows
         product.txt = Datas.getArString("Common.Production") + ": " + _Global.NumFormat(grown) + hour;
         upkeep.txt = Datas.getArString(ID == Constant.ResourceType.GOLD ? "Generals.salary" : "Common.UpKeep") + ": ";
         upkeep.SetFont(FontSize.Font_18, FontType.TREBUC);
