@@ -76,11 +76,14 @@ internal sealed class MarchHelp : IArea
         return told;
     }
 
-    public static PBMsgWorldMapSpeedUp Hurry(Call call, int id, int item)
+    /// <param name="told">When the march was to arrive, as the helper has seen it; 0 where his client doesn't say.</param>
+    public static PBMsgWorldMapSpeedUp Hurry(Call call, int id, int item, long told)
     {
         if (!items.TryGetValue(item, out var minutes)) throw new Refusal(Refusal.BadRequest, $"Item {item} does not help a friend's march.");
         if (Called(call.Turn, call.Player, id) is not { } march || MarchRealm.End(march) <= call.Now)
             throw new Refusal(Refusal.Over, "This march is over.");
+        // All friends read the same call: nobody gives half an hour for the last minute that another one has left.
+        if (MarchRealm.End(march) < Math.Min(told, call.Now + minutes * 60L) - Least) throw new Refusal(Constant.ErrorCode.MarchIsSooner, "Somebody has helped since.");
         call.Player.SpendItem(item);
         var end = MarchRealm.Hurry(call.Turn, march, minutes * 60L);
         march.TellTimes(call.Now);

@@ -50,7 +50,7 @@ public static partial class Constant
         // Marches, scouts and rallies.
         public const int WrongTarget = 206, Protected = 208, LandIsNotYours = 209, StormedEnough = 258, TooManyTroops = 265;
         public const int RallyIsFull = 262, TooLateForRally = 263, RallyIsGone = 264;
-        public const int MarkedEnough = 266, SharedEnough = 267, EnoughAgainstBeast = 1553, ScoutsAreOut = 4442, NoScoutReturns = 4577, MarchIsOver = 4575;
+        public const int MarkedEnough = 266, SharedEnough = 267, MarchIsSooner = 268, EnoughAgainstBeast = 1553, ScoutsAreOut = 4442, NoScoutReturns = 4577, MarchIsOver = 4575;
         /// <summary>Why a tile is not surveyed: it rests, the knight is away, it was done too often today, or nothing lies there.</summary>
         public const int TileRests = 900, KnightIsBusy = 901, SurveyedEnough = 902, NothingToSurvey = 904;
 

@@ -418,14 +418,15 @@ public sealed class MarchTests : IAsyncLifetime
             Bands.Join(turn, 1, 7);
             Bands.Join(turn, 2, 7);
             turn.Player(2)!.GiveItem(FreshHorses, 1);
+            turn.Player(2)!.GiveItem(Constant.ItemId.LastRoadBread, 1);
             camp = Land.Around(450, 400, 30).Select(place => Land.At(turn, place.X, place.Y)).First(spot => spot is { Kind: 51, Ruler: 0 });
         });
         await Attack(camp!.Value, ("u5", 100));
         var arrival = March.Long("destinationUnixTime");
         Task<HashObject> Look() => friend.Ask("fetchMarch.php", ("rid", Slot));
-        async Task<long> Help(int item) =>
+        async Task<long> Help(int item, long told = 0) =>
             (await friend.Send("worldmap.php",
-                new PBMsgReqWorldMap { cmd = 2, subcmd = 10, itemId = item, toCityId = 101, toMarchId = Slot }.ToBytes())).Bytes(4) is { Length: > 0 } reply
+                new PBMsgReqWorldMap { cmd = 2, subcmd = 10, itemId = item, toCityId = 101, toMarchId = Slot, endTime = (int)told }.ToBytes())).Bytes(4) is { Length: > 0 } reply
             ? PBMessage.FromBytes<PBMsgWorldMapSpeedUp>(reply).etaTimestamp : 0;
         Assert.Equal((Constant.ErrorCode.MarchIsOver, 0L), ((await Look()).Int("error_code"), await Help(FreshHorses)));         // nobody has asked him
         await client.Ask("allianceHelp.php", ("htype", "help"), ("cid", 101), ("dtype", "AllianceSpeedUp"),
@@ -434,6 +435,7 @@ public sealed class MarchTests : IAsyncLifetime
         Assert.Null((await Look()).At("march", "unit5Return"));                                       // how strong it is stays with its ruler
         Assert.Equal(0, await Help(1));
         Assert.Equal(arrival - 300, await Help(FreshHorses));
+        Assert.Equal((0L, 1L), (await Help(Constant.ItemId.LastRoadBread, arrival), test.Realm.Players.Find(2)!.Items(Constant.ItemId.LastRoadBread)));      // from a page that is older
         Assert.Contains((await friend.Ask("getRecallQuest.php", ("type", 0)))["result"]!, task => (task.Value.Int("questId"), task.Value.Int("value")) == (6, 1));
         Assert.Equal(arrival - 300, (await client.Ask("updateSeed.php")).Long("updateMarch", "c101", "m" + Text(Slot), "destinationUnixTime"));      // he hears of it
         test.Clock.Pass(61);

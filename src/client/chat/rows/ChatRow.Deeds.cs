@@ -64,11 +64,11 @@ public sealed partial class ChatRow
             MenuMgr.Instance.PushMessage(Datas.getArString("Alliance.Request_March_Toaster"));
             return;
         }
-        TournamentManager.getInstance().setAllianceHelpCityMarch(help.CityId, (int)march);
         VeskNet.reqFetchMarch([march], reply =>
         {
             var (told, status) = (reply["march"], _Global.INT32(reply.At("march", "marchStatus")));
             var end = _Global.INT64(status == Outbound ? told?["destinationUnixTime"] : Returning.Contains(status) ? told?["returnUnixTime"] : null);
+            TournamentManager.getInstance().setAllianceHelpCityMarch(help.CityId, (int)march, end);
             if (GameMain.unixtime >= end) MenuMgr.Instance.PushMessage(Datas.getArString("Alliance.Request_March_Toaster"));
             else MenuMgr.Instance.PushMenu("SpeedUpMenu4MarchHelp", new MarchHelpOffer(Part(4), end, _ => Helped(help, done), _ => done()), "trans_zoomComp");
         }, null);

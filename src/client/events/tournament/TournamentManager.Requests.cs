@@ -5,7 +5,7 @@ public sealed partial class TournamentManager
 {
     private Action<int, long, long>? m_tileStatusListener;
     private Action<HashObject>? m_canGiveHelp, m_cannotGiveHelp;
-    private int m_lastUsedMarchHelpItemID = -1, m_allianceHelpCityID, m_allianceHelpMarchID;
+    private int m_lastUsedMarchHelpItemID = -1, m_allianceHelpCityID, m_allianceHelpMarchID, m_allianceHelpEnd;
 
     /// <summary>When the march arrives that an item was used on last.</summary>
     public int theNewEndTime { get; private set; }
@@ -13,12 +13,13 @@ public sealed partial class TournamentManager
     public long TileOccupiedTime { get; private set; }
 
     /// <summary>Sets the march that the next item makes faster.</summary>
-    public void setAllianceHelpCityMarch(int cityId, int marchId) => (m_allianceHelpCityID, m_allianceHelpMarchID) = (cityId, marchId);
+    /// <param name="end">When it arrives, as the player is told.</param>
+    public void setAllianceHelpCityMarch(int cityId, int marchId, long end = 0) => (m_allianceHelpCityID, m_allianceHelpMarchID, m_allianceHelpEnd) = (cityId, marchId, (int)end);
 
     public void requestAllianceHelpItemUsing(int itemID, Action<HashObject>? canGiveHelp, Action<HashObject>? cannotGiveHelp)
     {
         (m_lastUsedMarchHelpItemID, m_canGiveHelp, m_cannotGiveHelp) = (itemID, canGiveHelp, cannotGiveHelp);
-        Ask(new() { cmd = 2, subcmd = 10, itemId = itemID, toCityId = m_allianceHelpCityID, toMarchId = m_allianceHelpMarchID },
+        Ask(new() { cmd = 2, subcmd = 10, itemId = itemID, toCityId = m_allianceHelpCityID, toMarchId = m_allianceHelpMarchID, endTime = m_allianceHelpEnd },
             onNotifyServerOK_AllianceHelpDone, onAllianceMarchHelpError);
     }
 

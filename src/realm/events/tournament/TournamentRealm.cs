@@ -34,7 +34,7 @@ internal sealed class TournamentRealm : IArea
             (2, 7) => Status(call, asked.xcoord, asked.ycoord),
             (2, 8) => Claim(call, true),
             (2, 9) => GiveBack(call),
-            (2, 10) => MarchHelp.Hurry(call, asked.toMarchId, asked.itemId),
+            (2, 10) => MarchHelp.Hurry(call, asked.toMarchId, asked.itemId, asked.endTime),
             (2, 11) => Claim(call, false),
             (3, 1) => Done(() => TournamentShares.Share(call, asked.tileId.FirstOrDefault())),
             (3, 2 or 3) => TournamentShares.Page(call, asked.subcmd == 2, asked.page, asked.pageSize),
