@@ -94,7 +94,7 @@ public static class Buildings
             Told = level => [Troops.TierAt(level), 10 * level],
             Effects = level => $"17_{10 * level}",
         },
-        new(18, "Relief Station", 1.2, .9, .6, .2, .2, 1, "Hastens help to allies.", "Help for your allies arrives sooner.", "Marches to allies, and between your cities, are {0}% faster.")
+        new(18, "Relief Station", 1.2, .9, .6, .2, .2, 1, "Hastens help to allies.", "Help for your allies arrives sooner.", "Rallies, and marches to allies or between your cities, are {0}% faster.")
             { Told = level => [50 * level] },
         new(Wall, "Wall", .2, .6, 1.8, .5, .1, 1.1, "Keeps enemies out.",
             "The wall keeps enemies out and carries your defences.", "Room for defences: {0}.")

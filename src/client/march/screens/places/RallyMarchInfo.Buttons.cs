@@ -79,7 +79,7 @@ public sealed partial class RallyMarchInfo
 
     private void SpeedUp() => Leave(own =>
     {
-        var gathers = own.marchType == MarchType.COLLECT;
+        var gathers = own.Gathers;
         if (gathers) Ask();
         MenuMgr.Instance.PushMenu(gathers ? "CollectSpeedUpMenu" : "SpeedUpMenu", own, "trans_zoomComp");
     });
