@@ -1,4 +1,5 @@
 using Highmarch.Engine;
+using static Highmarch.Rules.Constant.MistExpeditionConst;
 
 namespace Highmarch.Client;
 
@@ -66,6 +67,28 @@ public sealed partial class MistExpeditionManager
         if (menu != null) MenuMgr.Instance.PopMenu(menu);
         done?.Invoke();
     });
+
+    /// <summary>
+    /// The whole state has come anew, perhaps because an answer was lost: what waited at the point may have been taken, and then its page is over.
+    /// The entrance is asked first, for who asks for an expedition when none is under way begins one.
+    /// </summary>
+    public void Renew()
+    {
+        if (expeditionData == null || GameMain.Instance.curSceneLev() != GameMain.MISTEXPEDITION_LEVEL) return;
+        var before = Stands();
+        RequestMistExpeditionEntranceInfo(_ =>
+        {
+            if (IsMistExpeditionContinue()) MoveOn(null, () =>
+            {
+                if (Stands() != before)
+                    foreach (var page in PagesOfPoints.Where(MenuMgr.Instance.hasMenuByName)) MenuMgr.Instance.PopMenu(page);
+            });
+        });
+
+        (int, bool, bool) Stands() => (GetExpeditionCurrentEventPointId(), StateOf(Here).win, StateOf(Here).reward);
+    }
+
+    private static readonly string[] PagesOfPoints = [SceneMenu_BattleEventReward, SceneMenu_ChestEvent, SceneMenu_SupplyStationEvent, SceneMenu_MerchantEvent];
 
     /// <summary>Takes the expedition as the reply to another request brought it.</summary>
     public void RefreshMistExpeditionMapInfo(HashObject? data) => HandleExpeditionInitData(data);

@@ -3,7 +3,7 @@ namespace Highmarch.Realm;
 /// <summary>The wheel of fortune. A roll is paid in one request and played in another; what was paid and not played is sent when the wheel goes.</summary>
 internal sealed class WheelRealm : IArea
 {
-    private const int Gems = 60, Tokens = 6, Token = 2402, Grand = Constant.ItemId.RoyalTrunk, Single = 1, Nine = 3, MostRanks = 50;
+    private const int Gems = 60, Tokens = 6, Token = 2402, Grand = Constant.ItemId.RoyalTrunk, Single = 1, Nine = 3, MostRanks = 100;
 
     public void Open(Endpoints at)
     {

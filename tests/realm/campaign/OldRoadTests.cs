@@ -71,4 +71,34 @@ public sealed class OldRoadTests
             game.Play(1.5);
         }
     }
+
+    /// <summary>He doesn't ask again. Or each further army would be refused without a word why, until he leaves the road and comes back.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AMarchWhoseAnswerWasLostIsFollowedToItsResult(bool isAtOnce)
+    {
+        using var realm = new TestRealm(options => options with { Demo = true });
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        var pve = PveController.Instance;
+        if (!isAtOnce) realm.Change(player => player.Seed.Set(Tree.Of(("vipLevel", 0), ("vipBuff", 0), ("vipBuffExpireTime", 0)), "vip"));
+        game.Stage.Gui!.Recording = true;
+        game.Play(3);
+        new Pointer(game.Stage, 1 / 30f).ClickOn(T("Common.Campaign"));
+        game.Until("the road", () => GameMain.Instance.curSceneLev() == GameMain.CAMPAIGNMAP_SCENE_LEVEL && pve.IsLevelUnlock(Next));
+        game.Play(3);
+        var asked = new PBMsgReqPve
+        {
+            type = (int)Constant.PVE_REQ_Type.REQ_Type_MARCH, cityId = 101, levelId = Next,
+            knightId = realm.Player.Seed.Children("knights", "city101").First(one => KnightPosts.IsFree(realm.Player.Seed, "city101", one.Value)).Value.Int("knightId"),
+        };
+        for (var kind = 1; kind <= 30; kind++) asked.units.Add(kind == 5 ? 1000 : 0);
+        game.Line.Change("pve.php", _ => [1]);
+        VeskNet.RequestForGPB("pve.php", asked, pve.OkMsgPveMarchInfo);
+        game.Until("the dialog", () => ErrorMgr.Instance.IsShowError());
+        ErrorMgr.Instance.m_errorDialog.btnClose!.Click();
+        game.Until("the result", () => MenuMgr.Instance.GetCurMenuName() == "PveResultMenu", 300);
+        Assert.True(pve.GetLevelStarNumber(Next) > 0);
+    }
 }

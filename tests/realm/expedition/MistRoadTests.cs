@@ -99,6 +99,25 @@ public sealed class MistRoadTests : IDisposable
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>He doesn't ask again. Or he would be offered the same finds for ever, and no way would lead on.</summary>
+    [Fact]
+    public void AFindWhoseNewsWereLostIsHisAndTheWayGoesOn()
+    {
+        Begin(demo: true);
+        Enter("Expedition.Menu_Continue");
+        var slot = new[] { "14_2", "14_4" }.First(slot => MistRules.Reachable(Expedition.Here, true, MistSlot.Parse(slot)) && MistRules.IsBattle((int)Expedition.GetCurrentMapSlotEventType(slot)));
+        Fight(slot);
+        ChooseFind();
+        game.Line.Change("receiveReward.php", _ => [1]);
+        Press("Common.OK_Button");
+        game.Until("the dialog", () => ErrorMgr.Instance.IsShowError());
+        ErrorMgr.Instance.m_errorDialog.btnClose!.Click();
+        game.Until("the way on", () => Expedition.StateOf(MistSlot.Parse(slot)).reward && MenuMgr.Instance.GetCurMenuName() == SceneMenu_MainMenu, 60);
+        game.Play(4);
+        Fight("15_3");
+        Assert.Empty(game.Faults);
+    }
+
     [Fact]
     public void TheDragonsHoardComesHomeAndAHornBeginsTheNextExpedition()
     {
@@ -165,6 +184,13 @@ public sealed class MistRoadTests : IDisposable
 
     private void TakeFind()
     {
+        ChooseFind();
+        Press("Common.OK_Button");
+        Until("the map", SceneMenu_MainMenu);
+    }
+
+    private void ChooseFind()
+    {
         Press("Common.OK_Button");
         Until("the finds", SceneMenu_BattleEventReward);
         var rewards = (MistExpeditionSceneMenuBattleEventReward)MenuMgr.Instance.getMenu(SceneMenu_BattleEventReward)!;
@@ -174,8 +200,6 @@ public sealed class MistRoadTests : IDisposable
             .First(find => !MistExpeditionManager.IsImproveBuffCheck(GameMain.GdsManager.GetGds<GDS_ExpeditionBuff>()!.GetItemById(_Global.INT32(find.ItemID))!.EFFECTTYPE))
             .handleSelectedClick();
         game.Play(0.5);
-        Press("Common.OK_Button");
-        Until("the map", SceneMenu_MainMenu);
     }
 
     private string Standing() =>

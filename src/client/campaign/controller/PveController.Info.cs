@@ -66,6 +66,21 @@ public sealed partial class PveController
         }, true);
     }
 
+    /// <summary>The whole state has come anew, perhaps because an answer was lost: an army may be out, or have fought, of which nothing is known here.</summary>
+    public void Renew()
+    {
+        if (!IsThere || march.marchID >= 0) return;
+        Ask(PVE_REQ_Type.REQ_Type_INFO, data =>
+        {
+            if (data == null || march.marchID >= 0) return;
+            var info = _Global.DeserializePBMsgFromBytes<PBMsgPveInfo>(data);
+            if (info.marchInfo != null) SetMarchInfo(_Global.DeserializePBMsgFromBytes<PBMsgPveMarchInfo>(info.marchInfo));
+            if (info.resultInfo != null) OkMsgPveResultInfo(info.resultInfo);       // before the levels, or the map would not see its stars fall
+            TakeLevels(info);
+            if (info.staminaInfo != null) SetPveStamina(_Global.DeserializePBMsgFromBytes<PBMsgPveStaminaInfo>(info.staminaInfo));
+        }, true);
+    }
+
     public int GetPveMinLevel() => GameMain.Instance.getSeed()["pvePlayerLevel"] is { } level ? _Global.INT32(level) : PVE_MIN_LEVEL;
 
     /// <summary>Tells the server how far the player has been led into the campaign: 1 told of it, 2 been there.</summary>
