@@ -12,28 +12,29 @@ internal sealed class DailyRealm : IArea
     /// <summary>What is asked, of whom, how much at a castle of that level, of what kind, and for what.</summary>
     internal sealed record Kind(Deed Deed, string Text, Func<Turn, Player, bool> Can, Func<int, int> Wanted, int[] Params, (int Item, int Count)[] Gifts);
 
+    /// <summary>Neighbours come on the same day, so those that build stand apart: a great building takes longer than that.</summary>
     internal static readonly Kind[] kinds =
     [
         new(Deed.Build, "DailyQuest.Build", (_, _) => true, castle => Math.Max(1, 4 - castle / 4), [Goals.Any, Goals.Any], [(2, 2), (1, 5)]),
         new(Deed.Train, "DailyQuest.Train", (_, player) => Level(player, Constant.Building.BARRACKS) > 0, castle => 50 * castle, [Goals.Any], [(2, 1), (1001, 2)]),
+        new(Deed.Build, "DailyQuest.BuildFields", (turn, player) => MayRise(turn, player, Constant.Building.FARM), _ => 1, [Constant.Building.FARM, Goals.Any], [(1, 6)]),
         new(Deed.FightCamp, "DailyQuest.Camp", (_, player) => Level(player, Constant.Building.RALLY_SPOT) > 0, _ => 1, [Goals.Any], [(3, 1), (1001, 3)]),
         new(Deed.Heal, "DailyQuest.Heal", (_, player) => Wounded(player) >= 10 * Castle(player), castle => 10 * castle, [Goals.Any], [(2, 2)]),
+        new(Deed.Build, "DailyQuest.BuildCottages", (turn, player) => MayRise(turn, player, Constant.Building.VILLA), _ => 1, [Constant.Building.VILLA, Goals.Any], [(1, 6)]),
         new(Deed.Explore, "DailyQuest.Explore", (_, player) => Heroes.Records(player).Count > 0, _ => 2, [], [(6021, 1), (2, 1)]),
         new(Deed.Gamble, "DailyQuest.Gamble", (_, _) => true, _ => 1, [], [(1, 5), (1002, 1)]),
+        new(Deed.Build, "DailyQuest.BuildWood", (turn, player) => MayRise(turn, player, Constant.Building.SAWMILL), _ => 1, [Constant.Building.SAWMILL, Goals.Any], [(1, 6)]),
         new(Deed.Campaign, "DailyQuest.Campaign",
             (turn, player) => turn.Realm.Endpoints["pve.php"] != null && Level(player, Constant.Building.RALLY_SPOT) > 0,
             _ => 10, [], [(3, 1), (6021, 1)]),
         new(Deed.ForgeGear, "DailyQuest.Hammer",
             (turn, player) => Forge(player) >= HammerOpens && GearStore.Of(turn, player).List.HasChildren,
             _ => 1, [Goals.Any, Goals.Any], [(5001, 2)]),
+        new(Deed.Build, "DailyQuest.BuildStone", (turn, player) => MayRise(turn, player, Constant.Building.QUARRY), _ => 1, [Constant.Building.QUARRY, Goals.Any], [(1, 6)]),
         new(Deed.ResetGear, "DailyQuest.Skills",
             (turn, player) => Forge(player) >= SkillsOpen && GearStore.Of(turn, player).List.Children().Any(piece => piece.Value.Int("t") == Constant.ArmType.Ring),
             _ => 1, [Goals.Any], [(5002, 1)]),
         new(Deed.FightPlayer, "DailyQuest.Rival", (_, player) => Castle(player) >= Grown, _ => 1, [Goals.Any], [(4, 1), (1003, 2)]),
-        new(Deed.Build, "DailyQuest.BuildFields", (turn, player) => MayRise(turn, player, Constant.Building.FARM), _ => 1, [Constant.Building.FARM, Goals.Any], [(1, 6)]),
-        new(Deed.Build, "DailyQuest.BuildCottages", (turn, player) => MayRise(turn, player, Constant.Building.VILLA), _ => 1, [Constant.Building.VILLA, Goals.Any], [(1, 6)]),
-        new(Deed.Build, "DailyQuest.BuildWood", (turn, player) => MayRise(turn, player, Constant.Building.SAWMILL), _ => 1, [Constant.Building.SAWMILL, Goals.Any], [(1, 6)]),
-        new(Deed.Build, "DailyQuest.BuildStone", (turn, player) => MayRise(turn, player, Constant.Building.QUARRY), _ => 1, [Constant.Building.QUARRY, Goals.Any], [(1, 6)]),
     ];
 
     public void Open(Endpoints at)

@@ -49,7 +49,7 @@ public sealed class DailyTests : IDisposable
     {
         var ruler = await test.Ruler();
         var first = (await ruler.Ask("updateDailyQuests.php")).Int("dailyQuests", "a0", "id");
-        test.Realm.Do(turn => Deeds.Done(turn, turn.Player(1)!, Deed.Build, 1, count: 4));
+        test.Realm.Do(turn => Deeds.Done(turn, turn.Player(1)!, Deed.Build, Constant.Building.BARRACKS, count: 4));
         for (var day = 0; day < days; day++)
         {
             test.Clock.Pass(86400);
@@ -105,6 +105,16 @@ public sealed class DailyTests : IDisposable
             foreach (var (key, _) in gear.Children().Where(piece => piece.Value.Int("t") == Constant.ArmType.Ring).ToList()) gear.Remove(key);
             Assert.False(task.Can(turn, player));
         });
+    }
+
+    /// <summary>His buildings take days.</summary>
+    [Fact]
+    public async Task AGrownRulerIsNotAskedToBuildTheWholeDay()
+    {
+        using var grown = new TestRealm(options => options with { Demo = true });
+        var ruler = await grown.Ruler();
+        for (var day = 0; day < 14; day++, grown.Clock.Pass(Day))
+            Assert.InRange((await ruler.Ask("updateDailyQuests.php")).Children("dailyQuests").Count(task => task.Value.Int("type") == (int)Deed.Build), 1, 3);
     }
 
     /// <summary>Each kind counts what really happens, and takes its turn when a ruler can do it.</summary>
