@@ -11,6 +11,9 @@ public sealed class Form : IEnumerable<KeyValuePair<string, string>>
 
     public int Count => fields.Count;
 
+    /// <summary>What its caller asked for, whatever it is wrapped in, and also when it is sent once more.</summary>
+    internal string Order { get; set; } = "";
+
     /// <summary>The first field of that name, null when there is none.</summary>
     public string? this[string name] => fields.Find(field => field.Key == name).Value;
 

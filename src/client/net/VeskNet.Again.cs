@@ -25,11 +25,11 @@ public static partial class VeskNet
 
     /// <summary>
     /// News that are asked for meanwhile uncover the screen early. Who then presses the same button again, as nothing seems to have happened, waits on for the
-    /// first answer: his order is obeyed, and paid, once.
+    /// first answer: his order is obeyed, and paid, once. Questions cost nothing, and two pages may ask the same.
     /// </summary>
-    private static bool IsUnderWay(Awaited order)
+    private static bool IsUnderWay(string url, Awaited order)
     {
-        if (MenuMgr.Instance is not { netBlock: false } || !State.Awaited.Exists(first => first.TellsOf(order))) return false;
+        if (MenuMgr.Instance is not { netBlock: false } || isItemEndInArray(url, Endpoints.Reading) || !State.Awaited.Exists(first => first.TellsOf(order))) return false;
         netBlock = true;
         return true;
     }

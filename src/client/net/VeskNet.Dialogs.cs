@@ -35,7 +35,11 @@ public static partial class VeskNet
         GameMain.isUpdateSeed = true;
         OfferRetry(url, () =>
         {
-            if (retryForm(NeedDecryption(url), form) is { } again) baseRequest(url, again, okFunc, errorFunc, true, forceNoConnectMenu);
+            if (retryForm(NeedDecryption(url), form) is { } again)
+            {
+                again.Order = form.Order;
+                baseRequest(url, again, okFunc, errorFunc, true, forceNoConnectMenu);
+            }
             else InvokeErrorFunc(errorFunc, null, NET_ERROR);
         });
     }

@@ -39,17 +39,17 @@ public static partial class VeskNet
         Action<byte[]>? aside = null)
     {
         var pushConnectMenu = needConnectMenu(url) && !forceNoConnectMenu;
-        var awaited = new Awaited(url, packet == null ? "" : _Global.SerializePBMsg2Base64Str(packet), okFunc, errorFunc);
-        if (pushConnectMenu && IsUnderWay(awaited)) yield break;
+        var awaited = new Awaited(url, pushConnectMenu && packet != null ? _Global.SerializePBMsg2Base64Str(packet) : "", okFunc, errorFunc);
+        if (pushConnectMenu && IsUnderWay(url, awaited)) yield break;
         var order = slot ?? State.slotId++;
         if (pushConnectMenu)
         {
             netBlock = true;
-            State.Awaited.Add(awaited);
             CountOrder(url);
         }
         var form = MessageForm(url, packet, order);
         using var post = new WebPost(url, form, okFunc == null ? null : answer => Opened(url, answer, aside));
+        if (pushConnectMenu) State.Awaited.Add(awaited);
         yield return Wait.For(post.Wait());
         State.Awaited.Remove(awaited);
         (okFunc, errorFunc) = ((GpbOk?)awaited.Ok, awaited.Error);

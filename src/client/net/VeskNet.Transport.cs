@@ -33,8 +33,9 @@ public static partial class VeskNet
             yield break;
         }
         var pushConnectMenu = needConnectMenu(url) && !request.NoConnectMenu;
-        var order = new Awaited(url, form.Body, okFunc, errorFunc);
-        if (pushConnectMenu && IsUnderWay(order)) yield break;
+        if (pushConnectMenu && !retry) form.Order = form.Body;
+        var order = new Awaited(url, form.Order, okFunc, errorFunc);
+        if (pushConnectMenu && IsUnderWay(url, order)) yield break;
         netBlock = pushConnectMenu;
         if (pushConnectMenu) CountOrder(url);
         if (NewFteMgr.IsEnterGame && !NewFteMgr.Instance.IsAllFteCompleted && NewFteMgr.Instance.CheckNeedFteLocalServer(url, form, okFunc, errorFunc))
@@ -43,6 +44,7 @@ public static partial class VeskNet
             yield break;
         }
         var finalForm = retry ? form : conPostData(form, needEncrypt(url), NeedDecryption(url));
+        finalForm.Order = form.Order;
         using var post = new WebPost(Transferred(url), finalForm, ReadsAside(request) ? TreeReader(url) : null);
         if (pushConnectMenu) State.Awaited.Add(order);
         yield return Wait.For(post.Wait());

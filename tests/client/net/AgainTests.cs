@@ -3,11 +3,14 @@ namespace Highmarch.Client.Tests;
 /// <summary>On a slow line a question for news uncovers the screen while an order still waits for its answer, and the player presses again.</summary>
 public sealed class AgainTests : NetTest
 {
-    private const string Order = "buyItemBatch.php";
+    private const string Order = "buyItemBatch.php", Question = "allianceGetInfo.php";
 
     private static readonly Dictionary<string, Action<int, string, Action<string>>> roads = new()
     {
         ["form"] = (item, page, hear) => VeskNet.shortRequest(Order, new() { { "iid", item } }, _ => hear(page), why => hear(page + why[1])),
+        ["lost"] = (item, page, hear) => VeskNet.shortRequest(Order, new() { { "iid", item } }, _ => hear(page), null),
+        ["lost message"] = (item, page, hear) => VeskNet.RequestForGPB(Order, new PBMsgReqPve { knightId = item }, _ => hear(page)),
+        ["question"] = (_, page, hear) => VeskNet.shortRequest(Question, null, _ => hear(page), null),
         ["message"] = (item, page, hear) => VeskNet.RequestForGPB(Order, new PBMsgReqPve { knightId = item }, _ => hear(page), why => hear(page + why[1])),
     };
 
@@ -19,6 +22,7 @@ public sealed class AgainTests : NetTest
     [InlineData("message", true, 1, 1, 1, "second ")]
     [InlineData("form", true, 1, 2, 2, "first second ")]         // something else
     [InlineData("message", true, 1, 2, 2, "first second ")]
+    [InlineData("question", true, 1, 1, 2, "first second ")]     // from two pages
     [InlineData("form", false, 1, 1, 2, "first second ")]        // nobody can press below the cover: the game itself asks twice
     public void TheSameOrderIsSentOnceWhileItWaits(string road, bool isUncovered, int item, int next, int sent, string told)
     {
@@ -37,7 +41,26 @@ public sealed class AgainTests : NetTest
         Assert.Equal((sent + 1, told + "third "), (Sent, heard));
     }
 
-    private int Sent => Server.Asked.Count(request => request.Endpoint == Order);
+    /// <summary>The button of the page is another way to try again.</summary>
+    [Theory]
+    [InlineData("lost")]
+    [InlineData("lost message")]
+    public void WhatIsTriedOnceMoreIsTheSameOrder(string road)
+    {
+        Server.Answer = endpoint => endpoint == Order ? FakeServer.Fails : "";
+        Give(road, 1, "");
+        Settle();
+        Assert.Equal((1, true), (Sent, ErrorMgr.Instance.IsShowError()));
+        (Server.Line, Server.Answer) = (line.Task, _ => """{"ok":true}""");
+        ErrorMgr.Instance.m_errorDialog.btnConfirm!.OnClick!();
+        VeskNet.shortRequest("updateSeed.php", null, null, null);
+        Give(road, 1, "once");
+        line.SetResult();
+        Settle();
+        Assert.Equal((2, "once"), (Sent, heard));
+    }
+
+    private int Sent => Server.Asked.Count(request => request.Endpoint is Order or Question);
 
     private void Give(string road, int item, string page) => roads[road](item, page, text => heard += text);
 }
