@@ -135,7 +135,8 @@ internal sealed partial class Field
             }
             return;
         }
-        if (ProtectedUntil(tile) > turn.Now || IsSpared(holder))
+        // Nobody escapes a player's army that he has seen coming by leaving for a moment.
+        if (ProtectedUntil(tile) > turn.Now || IsSpared(holder) && (!Rulers.IsPlayer(march.Ruler) || Bands.Since(turn, holder) < march.Start))
         {
             TurnBack(march);
             return;

@@ -82,7 +82,7 @@ internal sealed partial class Field
     /// <summary>Who has left his alliance since the field was laid out keeps his outpost there, but fights for nobody and against nobody.</summary>
     public bool Belongs(int ruler) => Bands.Of(turn, ruler).Band == SideOf(ruler);
 
-    /// <summary>He can neither lead his troops any more nor call them home: nobody attacks them.</summary>
+    /// <summary>He can neither lead his troops any more nor call them home: nobody sets out against them.</summary>
     public bool IsSpared(int holder) => Rulers.IsPlayer(holder) && !Belongs(holder);
 
     /// <summary>Outposts that have moved count for the side of their ruler all the same.</summary>

@@ -210,9 +210,11 @@ public sealed partial class AllianceWarTests
         Assert.Equal(leaves, Troops == 5000);
     }
 
-    /// <summary>Another player is on his way there already, and would come again: who has left could do nothing against him.</summary>
-    [Fact]
-    public async Task NoPlayerAttacksTheOutpostOfWhoLeftHisAlliance()
+    /// <summary>He could do nothing against them. But he doesn't escape whom he has seen coming, or all would leave for a second.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task NoPlayerSetsOutAgainstTheOutpostOfWhoLeftHisAlliance(bool isOnHisWay)
     {
         var (one, two) = (client, await test.Ruler("device-two"));
         test.Realm.Do(Meet);
@@ -222,12 +224,13 @@ public sealed partial class AllianceWarTests
         Assert.Equal(0, (await Deploy(4000, 2)).Int("error_code"));
         await PassTo(war => war.frozenTime + 5);
         var attack = Order(AvaMarchType.ATTACK, test.Realm.Do(turn => Field.Of(turn, Band)!.OutpostOf(1)), KnightOf(2), 3000);
-        var march = (await Ask<PBMsgAVAMarch>(3, 1, attack))!.marchinfo!;
+        var arrival = isOnHisWay ? (await Ask<PBMsgAVAMarch>(3, 1, attack))!.marchinfo!.destinationEta : 0;
+        test.Clock.Pass(1);
         Assert.Equal(0, (await one.Ask("allianceLeave.php")).Int("error_code"));
-        test.Clock.Pass(march.returnEta - test.Realm.Now + 1);
-        test.Realm.Beat();
-        Assert.Equal(2000, Deployed.Troops(test.Player).Values.Sum());
         Assert.Equal(Constant.ErrorCode.Protected, await Refused(3, 1, attack));
+        test.Clock.Pass(Math.Max(0, arrival - test.Realm.Now) + 1);
+        test.Realm.Beat();
+        Assert.Equal(!isOnHisWay, Deployed.Troops(test.Player).Values.Sum() == 2000);
     }
 
     /// <summary>He leaves and comes back again and again, the realm starts anew, and at last his alliance ends.</summary>
