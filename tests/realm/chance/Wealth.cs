@@ -23,7 +23,7 @@ internal static class Wealth
                 foreach (var job in new Drill(city, "training_queue", "t").Orders) Add(Troop(job.Int("type")), job.Long("quant"));
                 foreach (var march in Outgoing.All(city))
                     foreach (var (kind, count) in march.Troops) Add(Troop(kind), count);
-                foreach (var (_, kind, count) in Missing(city)) Add(Troop(kind), count);
+                foreach (var (_, kind, count, isBack) in Missing(city)) Add(Troop(kind), isBack ? 0 : count);
             }
         }
         return all;
@@ -39,12 +39,11 @@ internal static class Wealth
     });
 
     /// <summary>Half of those who have fallen in tournaments and in the dungeon: they come home when it is over.</summary>
-    public static IEnumerable<(string Where, int Kind, long Count)> Missing(City city) =>
+    public static IEnumerable<(string Where, int Kind, long Count, bool IsBack)> Missing(City city) =>
         from fallen in (Fallen[])[Fallen.OfDungeon, Fallen.OfTournament]
-        where fallen.HomeOf(city.Player) != null
         from troop in fallen.Of(city.Player)
         where troop.City == city.Id
-        select (fallen.Kept, troop.Kind, troop.Count / 2);
+        select (fallen.Kept, troop.Kind, troop.Count / 2, fallen.HomeOf(city.Player) == null);
 
     /// <summary>Of what there is more than before.</summary>
     public static IEnumerable<string> Gained(Dictionary<string, long> before, Dictionary<string, long> now) =>

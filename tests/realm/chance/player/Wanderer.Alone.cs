@@ -13,6 +13,9 @@ internal sealed partial class Wanderer
     /// <summary>From now on he asks without a connection: months take a quarter of the time.</summary>
     public void AskDirectly() => game.Prompt!.Short = new DirectLine(() => realm.Realm);
 
+    /// <summary>He asks without a connection in each deed, but for answers that get lost on it. On a busy machine he would wait for other threads most of the time.</summary>
+    public bool AsksDirectly { get; init; }
+
     /// <summary>A deed by its name; false when it is impossible now.</summary>
     public bool Try(string name)
     {

@@ -43,7 +43,8 @@ internal sealed partial class Wanderer
     private void LoseTheNextAnswer()
     {
         isLineBad = false;
-        game.Prompt!.Ordering = order =>
+        game.Prompt!.Short = null;
+        game.Prompt.Ordering = order =>
         {
             if (IsLook(order)) return;
             (game.Prompt.Ordering, lost) = (null, order);

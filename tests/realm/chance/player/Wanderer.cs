@@ -99,6 +99,7 @@ internal sealed partial class Wanderer : IDisposable
         (promised, isLastSecond, isLineBad, lost, isBack, game.Prompt!.Delay, waited, sat, HasMet) = (null, false, false, "", false, 0, 0, 0, false);
         EvenTheClock();
         CountHisThings();
+        if (AsksDirectly) AskDirectly();
         orders = game.Prompt.Orders.Count;
         (run, attacked, began, ends) = (game.Stage.Has<GameMain>(), Attacked, Now, [.. Ends(Now, Now + Day)]);       // what has ended is gone from his state
     }

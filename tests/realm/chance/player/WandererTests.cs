@@ -26,7 +26,7 @@ public sealed class WandererTests
 
     private static Dictionary<string, string> Play(int number)
     {
-        using var player = new Wanderer(number, Environment.GetEnvironmentVariable("DEED") ?? "", isHasty);
+        using var player = new Wanderer(number, Environment.GetEnvironmentVariable("DEED") ?? "", isHasty) { AsksDirectly = deeds > Short };
         for (var deed = 1; deed <= deeds; deed++)
         {
             player.Play();
