@@ -30,11 +30,7 @@ internal sealed class Feud : IDisposable
         {
             foreach (var player in test.Realm.Players.All.Select(one => turn.Player(one.Id)!).ToList())
             {
-                var (x, y) = Land.Free(turn, 404, 408, 60)!.Value;
-                NewPlayer.Found(turn, player, 2, "Away", x, y);
-                var away = player.City(player.Id * 100 + 2);
-                foreach (var (slot, type) in new[] { (9, 12), (10, 22), (11, 14), (12, 7), (13, 16) }) new Construction(turn.Realm, away).Finish(slot, type, 9, "x");
-                player.Seed.Set(0, "player", "beginnerProtectionExpireUnixTime");
+                Settle(turn, player);
                 player.Own.Set(1, "helpedByAllies");
                 foreach (var (at, hero) in Heroes.All(test.Realm.Tables, player).Where(hero => !hero.IsStranger).Index()) hero.Move(player.Id * 100 + 1, at + 1);
                 Bands.Join(turn, player.Id, 0);
@@ -43,6 +39,16 @@ internal sealed class Feud : IDisposable
         arenas = test.Realm.Do(turn => turn.Realm.Of<Arenas>().Near(404, 408, 5).OrderBy(arena => TournamentFights.Strength(turn, arena)).Take(4).ToList());
         losses = new(test);
         losses.Read();       // of the fights of which grown rulers know at once
+    }
+
+    /// <summary>A second city from which armies go out, and nobody is protected.</summary>
+    public static void Settle(Turn turn, Player player)
+    {
+        var (x, y) = Land.Free(turn, 404, 408, 60)!.Value;
+        NewPlayer.Found(turn, player, 2, "Away", x, y);
+        var away = player.City(player.Id * 100 + 2);
+        foreach (var (slot, type) in new[] { (9, 12), (10, 22), (11, 14), (12, 7), (13, 16) }) new Construction(turn.Realm, away).Finish(slot, type, 9, "x");
+        player.Seed.Set(0, "player", "beginnerProtectionExpireUnixTime");
     }
 
     public Tally Orders { get; } = new();
@@ -143,7 +149,7 @@ internal sealed class Feud : IDisposable
             case 10 when Outgoing.All(player).FirstOrDefault(march => march.Type == MarchType.RALLY_ATTACK) is { } called:
                 return ("call off", "rally.php", [("type", 3), ("rallyId", called.Record.Int("rallyId"))]);
             case 11:
-                var (spiedX, spiedY) = Place(turn.Player(other)!);
+                var (spiedX, spiedY) = Place(turn.Player(other)!, other * 100 + 1);
                 return ("scout", "scouting.php", [("cid", city.Id), ("txcoord", spiedX), ("tycoord", spiedY), ("instant", "false"), ("gems", 0), ("ilist", "")]);
             case 12 when player.Seed.Children("wilderness", city.Key).Select(tile => tile.Value).FirstOrDefault() is { } tile:
                 return ("give up land", "abandonWilderness.php", [("tid", tile.Int("tileId"))]);
@@ -152,10 +158,10 @@ internal sealed class Feud : IDisposable
                 return ("search land", "survey.php", [("xcoord", there.To.X), ("ycoord", there.To.Y), ("tileid", there.Record.Int("toTileId")), ("kid", there.Party.Knight), ("cid", there.City.Id), ("mid", there.Id)]);
             case 14 when Outgoing.All(player).FirstOrDefault(Surveys.IsOn) is { } searches:
                 return ("search no more", "cancelsurvey.php", [("xcoord", searches.To.X), ("ycoord", searches.To.Y), ("cid", searches.City.Id), ("mid", searches.Id)]);
-            case 15:
+            case 15 when player.Cities.FirstOrDefault(one => !Outgoing.All(player.City(one)).Any()) is > 0 and var free:
                 player.GiveItem(Constant.ItemId.Stars[0], 1);
                 var (freeX, freeY) = Land.Free(turn, 400 + chance.Next(8), 404 + chance.Next(8), 60)!.Value;
-                return ("move a city", "relocate.php", [("cid", city.Id), ("iid", Constant.ItemId.Stars[0]), ("xcoord", freeX), ("ycoord", freeY)]);
+                return ("move a city", "relocate.php", [("cid", free), ("iid", Constant.ItemId.Stars[0]), ("xcoord", freeX), ("ycoord", freeY)]);
             case 16 when chance.Next(3) == 0:
                 player.GiveItem(Constant.ItemId.Doves[0], 1);
                 return ("let out a dove", "doveOut.php", [("iid", Constant.ItemId.Doves[0])]);
@@ -178,7 +184,7 @@ internal sealed class Feud : IDisposable
         var type = joins ? MarchType.JION_RALLY_ATTACK : One<int>(Errands.IsFriend(turn, player.Id, other.Id) != (chance.Next(8) == 0)
             ? [MarchType.REINFORCE, MarchType.REINFORCE, MarchType.TRANSPORT, MarchType.REASSIGN]
             : [MarchType.ATTACK, MarchType.ATTACK, MarchType.RALLY_ATTACK, MarchType.COLLECT_RESOURCE]);
-        var ((x, y), rally) = (Place(type == MarchType.REASSIGN ? player : other), 0);
+        var ((x, y), rally) = (type == MarchType.REASSIGN ? Place(player, player.Cities.Last(one => one != city.Id)) : Place(other, One(other.Cities.ToList())), 0);
         if (type == MarchType.JION_RALLY_ATTACK && Rally.Of(turn, band).FirstOrDefault(rally => rally.Status == Rally.Waiting) is { } open) ((x, y), rally) = (open.From, open.Id);
         else if (type is MarchType.ATTACK or MarchType.REINFORCE && chance.Next(3) == 0) (x, y) = Wild(turn, other);
         else if (type is MarchType.ATTACK or MarchType.REINFORCE && Tournament.Of(turn).Runs && chance.Next(3) == 0) (x, y) = One(arenas) is var arena ? (arena.X, arena.Y) : default;
@@ -197,7 +203,7 @@ internal sealed class Feud : IDisposable
     private static HashObject? Tile(Player player, Outgoing march) =>
         player.Seed.Children("wilderness").Select(city => city.Value["t" + march.Record.Text("toTileId")]).FirstOrDefault(tile => tile != null);
 
-    private (int X, int Y) Place(Player player) => player.City(One(player.Cities.ToList())).Entry is var city ? (city.Int("a2"), city.Int("a3")) : default;
+    private static (int X, int Y) Place(Player player, int id) => player.City(id).Entry is var city ? (city.Int("a2"), city.Int("a3")) : default;
 
     /// <summary>Land that the other holds, or nobody.</summary>
     private (int X, int Y) Wild(Turn turn, Player other)

@@ -37,7 +37,7 @@ internal sealed class WarOrders(Random chance)
     /// <summary>What has to do with the war, or nothing, and is done at any time.</summary>
     private WarOrder? Home(Turn turn, Player player)
     {
-        switch (chance.Next(8))
+        switch (chance.Next(12))
         {
             case 0 when chance.Next(3) == 0:
                 return Ask("leave", "allianceLeave.php");
@@ -48,8 +48,23 @@ internal sealed class WarOrders(Random chance)
             case 6 when TroopCounts.Read(player.Seed.At("hospital_data", Outgoing.Key(player.Cities.First())), "unit") is { Count: > 0 } wounded:
                 foreach (var good in Marches.Goods) player.City(player.Cities.First()).Give(good, 1_000_000);
                 return Ask("heal", "hospitalCure.php", ("cid", player.Cities.First()), ($"u{wounded[0].Key}", 1 + chance.Next((int)Math.Min(500, wounded[0].Value))));
+            case 7 or 8: return Attack(turn, player);
+            case 9 when player.Cities.FirstOrDefault(one => !Outgoing.All(player.City(one)).Any()) is > 0 and var free:
+                player.GiveItem(ItemId.GuidingStar, 1);
+                var (x, y) = Land.Free(turn, 400 + chance.Next(8), 404 + chance.Next(8), 60)!.Value;
+                return new("move a city", "relocate.php", [("cid", free), ("iid", ItemId.GuidingStar), ("xcoord", x), ("ycoord", y)], [], ItemId.GuidingStar);
             default: return Say("look", 1, One([1, 2, 3, 4, 5, 6, 11]));
         }
+    }
+
+    /// <summary>At home, where his enemy's army may be at its outpost just then.</summary>
+    private WarOrder Attack(Turn turn, Player player)
+    {
+        var (city, other) = (player.City(One(player.Cities.ToList())), turn.Player(1 + (player.Id + chance.Next(3)) % 4)!);
+        var (army, target) = (new Army(turn.Realm.Tables, city), other.City(One(other.Cities.ToList())).Entry);
+        if (army[Militia] < Most) army.Add(Militia, 2 * Most);
+        return Ask("attack a city", "march.php", ("type", MarchType.ATTACK), ("xcoord", target.Int("a2")), ("ycoord", target.Int("a3")), ("cid", city.Id), ("mid", Departure.FreePlace(city)), ("kid", 0),
+            ($"u{Militia}", 1 + chance.Next(Most)), ("gold", 0), ("r1", 0), ("userHeroIds", ""), ("buffItems", ""), ("alRequestId", 0));
     }
 
     /// <summary>Somebody takes him in, be it an enemy.</summary>

@@ -30,6 +30,10 @@ internal sealed class Wars : IDisposable
             foreach (var (one, other) in new[] { (0, 1), (1, 0) }) turn.File(War.File).Set(bands[other], "forced", string.Create(null, $"{bands[one]}"));
             for (var ruler = 1; ruler <= Size; ruler++) Bands.Join(turn, ruler, bands[ruler % 2], ruler <= 2 ? Bands.Leader + 1 : Bands.Member);
         });
+        test.Realm.Do(turn =>
+        {
+            foreach (var player in test.Realm.Players.All.Select(one => turn.Player(one.Id)!).ToList()) Feud.Settle(turn, player);
+        });
         test.Clock.Pass(Hour);
         test.Realm.Beat();
         losses.Read();
