@@ -37,7 +37,7 @@ internal sealed class Feud : IDisposable
             }
         });
         arenas = test.Realm.Do(turn => turn.Realm.Of<Arenas>().Near(404, 408, 5).OrderBy(arena => TournamentFights.Strength(turn, arena)).Take(4).ToList());
-        losses = new(test);
+        (losses, Orders) = (new(test), new(test));
         losses.Read();       // of the fights of which grown rulers know at once
     }
 
@@ -51,7 +51,7 @@ internal sealed class Feud : IDisposable
         player.Seed.Set(0, "player", "beginnerProtectionExpireUnixTime");
     }
 
-    public Tally Orders { get; } = new();
+    public Tally Orders { get; }
 
     public string Story => string.Join("\n", story);
 
@@ -65,7 +65,7 @@ internal sealed class Feud : IDisposable
         await Check($"{ruler} {what} {string.Join(' ', form.Select(field => $"{field.Name}={field.Value}"))}", true, async () =>
         {
             var code = (await clients[ruler - 1].Ask(endpoint, form)).Int("error_code");
-            Orders.Add(what, code);
+            Orders.Add(what, endpoint, code);
             story.Enqueue($"  → {code}");
         });
         if (chance.Next(3) == 0) await Wait();

@@ -57,13 +57,22 @@ internal sealed class WarOrders(Random chance)
         }
     }
 
+    /// <summary>One of his cities, with enough troops and somebody to lead them.</summary>
+    private (City City, int Knight) Muster(Turn turn, Player player)
+    {
+        var city = player.City(One(player.Cities.ToList()));
+        var army = new Army(turn.Realm.Tables, city);
+        foreach (var kind in new[] { 1, Militia })
+            if (army[kind] < Most) army.Add(kind, 2 * Most);
+        return (city, player.Seed.Children("knights", city.Key).Select(one => one.Value).FirstOrDefault(one => KnightPosts.IsFree(player.Seed, city.Key, one)).Int("knightId"));
+    }
+
     /// <summary>At home, where his enemy's army may be at its outpost just then.</summary>
     private WarOrder Attack(Turn turn, Player player)
     {
-        var (city, other) = (player.City(One(player.Cities.ToList())), turn.Player(1 + (player.Id + chance.Next(3)) % 4)!);
-        var (army, target) = (new Army(turn.Realm.Tables, city), other.City(One(other.Cities.ToList())).Entry);
-        if (army[Militia] < Most) army.Add(Militia, 2 * Most);
-        return Ask("attack a city", "march.php", ("type", MarchType.ATTACK), ("xcoord", target.Int("a2")), ("ycoord", target.Int("a3")), ("cid", city.Id), ("mid", Departure.FreePlace(city)), ("kid", 0),
+        var ((city, knight), other) = (Muster(turn, player), turn.Player(1 + (player.Id + (chance.Next(5) == 0 ? 1 : 0)) % 4)!);         // every second one is an enemy at first
+        var target = other.City(One(other.Cities.ToList())).Entry;
+        return Ask("attack a city", "march.php", ("type", MarchType.ATTACK), ("xcoord", target.Int("a2")), ("ycoord", target.Int("a3")), ("cid", city.Id), ("mid", Departure.FreePlace(city)), ("kid", knight),
             ($"u{Militia}", 1 + chance.Next(Most)), ("gold", 0), ("r1", 0), ("userHeroIds", ""), ("buffItems", ""), ("alRequestId", 0));
     }
 
@@ -75,10 +84,7 @@ internal sealed class WarOrders(Random chance)
 
     private WarOrder? Deploy(Turn turn, Player player)
     {
-        var city = player.City(One(player.Cities.ToList()));
-        var army = new Army(turn.Realm.Tables, city);
-        if (army[Militia] < Most) army.Add(Militia, 2 * Most);
-        var knight = player.Seed.Children("knights", city.Key).Select(one => one.Value).FirstOrDefault(one => KnightPosts.IsFree(player.Seed, city.Key, one)).Int("knightId");
+        var (city, knight) = Muster(turn, player);
         var heroes = MarchHeroes.AtHome(turn.Realm.Tables, city, turn.Now).Take(chance.Next(3)).Select(hero => hero.Id).ToList();
         return Ask("deploy", "march.php", ("type", MarchType.AVA_SENDTROOP), ("xcoord", city.Entry.Int("a2")), ("ycoord", city.Entry.Int("a3")), ("cid", city.Id),
             ("mid", Departure.FreePlace(city)), ("kid", knight), ("u1", 1 + chance.Next(200)), ($"u{Militia}", 1 + chance.Next(Most)), ("gold", 0), ("r1", 0),

@@ -21,7 +21,7 @@ internal sealed class Wars : IDisposable
 
     public Wars(int number)
     {
-        (chance, losses) = (new(number), new(test));
+        (chance, losses, Orders) = (new(number), new(test), new(test));
         orders = new(chance);
         clients = [.. Enumerable.Range(1, Size).Select(ruler => test.Ruler($"device-{ruler}").Result)];
         test.Realm.Do(turn =>
@@ -39,7 +39,7 @@ internal sealed class Wars : IDisposable
         losses.Read();
     }
 
-    public Tally Orders { get; } = new();
+    public Tally Orders { get; }
 
     public string Story => string.Join("\n", story);
 
@@ -53,7 +53,7 @@ internal sealed class Wars : IDisposable
         if (order != null) await Check($"{ruler} {order}", order.Spends, async () =>
         {
             var code = await order.Give(clients[ruler - 1]);
-            Orders.Add(order.What, code);
+            Orders.Add(order.What, order.Endpoint, code);
             story.Enqueue($"  → {code}");
         });
         if (order == null || chance.Next(3) == 0)

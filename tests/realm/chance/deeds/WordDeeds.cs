@@ -82,7 +82,7 @@ internal static class WordDeeds
             if (!game.Comes(() => His() != null, 25)) return false;
             game.Click(His()!.btnInfo);
             game.Rest();
-            return Wanderer.At<PlayerProfile>() is { } profile && game.Order(profile.btnIgnore);
+            return Wanderer.At<PlayerProfile>() is { } profile && game.Press(profile.btnIgnore) && game.Order("Common.OK_Button");
         }
         game.Open("UserSettingMenu", game.Number(2));
         return game.Comes(() => game.Pick<UserSettingItem>(row => row.removeBtn) != null, 3) && game.Order(game.OneOf<UserSettingItem>(row => row.removeBtn));

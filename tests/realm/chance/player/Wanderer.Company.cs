@@ -13,7 +13,7 @@ internal sealed partial class Wanderer
         public RunningGame Game { get; set; } = null!;
         public Pointer Hand { get; set; } = null!;
         /// <summary>What he had at the last look, how many orders he had given by then, and where.</summary>
-        public (Dictionary<string, long> Count, int Orders, Realm World)? Things { get; set; }
+        public (Dictionary<string, long> Count, int Orders, int World)? Things { get; set; }
         /// <summary>Lines of his client's log that have been read.</summary>
         public int Faults { get; set; }
     }
@@ -33,7 +33,7 @@ internal sealed partial class Wanderer
     public Player Ruler => World.Players.Find(seat.Ruler)!;
 
     /// <summary>The other ruler, who may be friend or enemy; null when he is alone, or in another world. Of three it is another one in each deed.</summary>
-    public Player? Other => met is { } other ? World.Players.Find(other.Ruler) : null;
+    public Player? Other => met is { } other && (other.Things?.World ?? World.Number) == World.Number ? World.Players.Find(other.Ruler) : null;
 
     /// <summary>He may have moved to another one. Before he first signs up the client knows of none.</summary>
     private Realm World => realm.Realm.Worlds.At(Math.Max(Worlds.First, Datas.Instance.worldid()));
@@ -86,7 +86,7 @@ internal sealed partial class Wanderer
     /// <returns>False when it was impossible, or nobody else is here.</returns>
     public bool Meanwhile(string deed)
     {
-        if (IsMeanwhile || met is not { } other) return false;
+        if (IsMeanwhile || Other == null || met is not { } other) return false;
         var (here, own) = (seat, (run, attacked, began, ends, orders, waited, isLineBad, isLastSecond));
         try
         {

@@ -14,9 +14,9 @@ internal sealed partial class Wanderer
     {
         var (things, sent) = (new Dictionary<string, long> { ["gems"] = Ruler.Gems() }, game.Prompt!.Orders.Count);
         foreach (var (item, count) in Ruler.Seed.Children("items")) things[item] = count.Long();
-        if (seat.Things is var (before, orders, world) && world == World && sent >= orders && game.Prompt.Orders.Skip(orders).All(asking.Contains))
+        if (seat.Things is var (before, orders, world) && world == World.Number && sent >= orders && game.Prompt.Orders.Skip(orders).All(asking.Contains))
             foreach (var (what, count) in before)
                 if (things.GetValueOrDefault(what) < count) Find($"{what} became {things.GetValueOrDefault(what)} without an order, and there were {count}");
-        seat.Things = (things, sent, World);
+        seat.Things = (things, sent, World.Number);
     }
 }
