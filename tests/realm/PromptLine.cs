@@ -84,6 +84,6 @@ public sealed partial class PromptLine(IWeb line) : IWeb
         }
     }
 
-    [GeneratedRegex("/(get|fetch|update|list|tracking)[^/]*$")]
+    [GeneratedRegex(@"/(get(?!\w+(Reward|Point)\.php)|fetch|update|list|tracking)[^/]*$")]
     private static partial Regex Asks { get; }
 }
