@@ -21,6 +21,14 @@ public sealed class UserSetting
                 ignoreUserList.Add(Entry(_Global.INT32(ignored["ignoreUserId"]), _Global.GetString(ignored["displayName"])));
     }
 
+    /// <summary>The whole state has come again, as after an answer that was lost: the server may have obeyed.</summary>
+    public void Renew(HashObject seed)
+    {
+        ignoreUserHash.Clear();
+        ignoreUserList = [];
+        initIgnoredUsers(seed);
+    }
+
     public bool isIgnoredUser(int userId) => ignoreUserHash.Contains(userId);
 
     /// <summary>Gives {"uid", "name"} of each, the newest first.</summary>

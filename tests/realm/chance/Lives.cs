@@ -73,14 +73,17 @@ internal sealed class Lives : IDisposable
         return [.. Faults(), .. faults];
     }
 
-    /// <summary>Time brings home who was away, but it makes no soldier.</summary>
+    /// <summary>Time brings home who was away, but it makes no soldier, and takes neither gems nor things.</summary>
     private void Pass(int seconds)
     {
         test.Realm.Beat();
         var before = Wealth.Of(test);
         test.Clock.Pass(seconds);
         test.Realm.Beat();
-        gained.AddRange(Wealth.Gained(before, Wealth.Of(test)).Where(good => good.StartsWith("troop", StringComparison.Ordinal)).Select(good => $"{good} in {seconds} s"));
+        var after = Wealth.Of(test);
+        gained.AddRange(Wealth.Gained(before, after).Where(IsTroop).Concat(Wealth.Gained(after, before).Where(good => !IsTroop(good)).Select(good => $"{good}, but the other way round,")).Select(good => $"{good} in {seconds} s"));
+
+        static bool IsTroop(string good) => good.StartsWith("troop", StringComparison.Ordinal);
     }
 
     private async Task Enter(int at, params (string, object)[] world)

@@ -50,6 +50,26 @@ public sealed class TalkRoadTests : IDisposable
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>Else he would never hear him again, and not find him among those whom he can hear again.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhomHeIgnoresIsKnownAlsoWhenTheAnswerWasLost(bool ignores)
+    {
+        var other = realm.Realm.Do(turn => Bands.Members(turn, Bands.Of(turn, 1).Band).First(member => !Rulers.IsPlayer(member)));
+        if (!ignores)
+        {
+            game.Do(() => UserSetting.Instance.IgnoreUser(other, "Osric", null));
+            game.Until("his silence", () => UserSetting.Instance.isIgnoredUser(other));
+        }
+        realm.Realm.Troubles.Make("ignore.php", Trouble.Empty);
+        if (ignores) game.Do(() => UserSetting.Instance.IgnoreUser(other, "Osric", null));
+        else game.Do(() => UserSetting.Instance.removeIgnoreUser(other, null));
+        game.Until("the bad line", ErrorMgr.Instance.IsShowError, Patience);
+        ErrorMgr.Instance.m_errorDialog.btnClose!.Click();
+        game.Until("the news", () => UserSetting.Instance.isIgnoredUser(other) == ignores, Patience);
+    }
+
     [Fact]
     public void WhoWaitsForAClosedRealmCanTalk()
     {

@@ -57,12 +57,15 @@ internal static class WordDeeds
         var since = game.Now;
         if (!game.Meanwhile(nameof(WhisperToTheOther))) return false;
         game.Open("ChatMenu");
-        if (!game.Tap("Chat.PrivateTab") || !game.Comes(() => Talk() != null, 40)) return false;
-        var said = game.Comes(() => Talk()!.chatDatas.Any(line => Words(line) >= since), 40);
-        if (!said && !UserSetting.Instance.isIgnoredUser(other.Id)) game.Find($"a whisper has not arrived: {string.Join(" | ", Talk()!.chatDatas.Select(line => line.msgContent))}");
-        if (game.OneOf<ConversationItem>(row => row.userName.txt == other.Name ? row.btnBackground : null) is not { Widget: not null } row) return false;
-        game.Click(row);
-        game.Rest();
+        if (!game.Tap("Chat.PrivateTab")) return false;
+        if (!game.Comes(() => Talk()?.chatDatas.Any(line => Words(line) >= since) == true, 40) && !UserSetting.Instance.isIgnoredUser(other.Id))
+            game.Find($"a whisper has not arrived: {string.Join(" | ", Talk()?.chatDatas.Select(line => line.msgContent) ?? [])}");
+        if (MenuMgr.Instance.getChatMenu()?.privateChatSheet.ShowsDetail != true)          // one may be open since his last visit
+        {
+            if (game.OneOf<ConversationItem>(row => row.userName.txt == other.Name ? row.btnBackground : null) is not { Widget: not null } row) return false;
+            game.Click(row);
+            game.Rest();
+        }
         return BandDeeds.Say(game, "I hear you.");
 
         SingleConvData? Talk() => MenuMgr.Instance.getChatMenu()?.privateChatSheet.GetSingleConvData(other.Id);

@@ -32,6 +32,7 @@ internal sealed partial class Wanderer
             Click(kind.ElementAt(least % kind.Count()));
             Rest();
         }
+        Comes(() => Drawn.Any(), 20);           // he may be on his way to another scene
         GoHome();
         lock (realm.Log) told = realm.Log.Count;         // the realm may refuse what he has asked for blindly
     }
