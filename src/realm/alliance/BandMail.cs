@@ -12,6 +12,7 @@ internal sealed class BandMail : IArea
         if (type == "user")
         {
             var to = Rulers.Find(turn, call.Form.Int("toIds")) ?? throw new Refusal(Refusal.BadRequest, "Nobody has this number.");
+            Household.CheckIsHere(turn, to.Id);
             if (!Ignores.Reads(turn, to.Id, own)) throw new Refusal(Constant.ErrorCode.TakesNoMail, "He takes no letters from there.");
             Mail.Write(turn, own, to, subject, text);
             Answers.ToLetter(turn, own, to.Id, subject);

@@ -6,6 +6,7 @@ internal sealed class ChatRealm : IArea
     private const int Backlog = 10, OwnLevel = 1;
     /// <summary>In the ruler's own things: the last lines that he has heard, by their numbers in this world.</summary>
     public const string Listened = "heard";
+    private const string Talks = "talks";
     private const string ToMembers = "a", ToAll = "g", RealmsName = "Chat.ExceptionName";
 
     private static readonly int[] Channels = [Talk.All, Talk.Members, Talk.Private, Talk.Requests, Talk.Officers];
@@ -56,7 +57,7 @@ internal sealed class ChatRealm : IArea
             if (!isOpen) continue;
             var rows = channel switch
             {
-                Talk.Private => Whispers(turn, player),
+                Talk.Private => Whispers(turn, player, call.Form.Long("curNewest3", -1)),
                 Talk.Requests => Requests(turn, player, band, call.Form.Long("curNewest2", -1)),
                 _ => Lines(turn, player, channel, band, call.Form.Long("curNewest" + Text(channel), -1)),
             };
@@ -84,29 +85,30 @@ internal sealed class ChatRealm : IArea
         return [.. lines.Select(line => Row(turn, line.Id, line.Line.Int("from"), line.Line))];
     }
 
-    /// <summary>What was said to him since he listened last. Elsewhere he reads it by its own numbers.</summary>
-    private static List<HashObject> Whispers(Turn turn, Player player)
+    /// <summary>What was said to him alone since the last answer that he got. Who has just begun hears the last of what came after he had looked at his private talks.</summary>
+    private static List<HashObject> Whispers(Turn turn, Player player, long known)
     {
-        var known = player.Own.Long(Listened, "whisper");
+        var begins = known < 0;
+        if (begins) known = Looked(player);
         var rows = Talk.From(turn, player.Id).Children()
             .SelectMany(speaker => speaker.Value.Children().Select(line => (
                 Id: long.Parse(line.Key, System.Globalization.CultureInfo.InvariantCulture),
                 Speaker: int.Parse(speaker.Key, System.Globalization.CultureInfo.InvariantCulture),
                 line.Value)))
             .Where(line => line.Id > known)
-            .OrderBy(line => line.Id)
-            .ToList();
-        if (rows.Count > 0) player.Own.Set(rows[^1].Id, Listened, "whisper");
-        return [.. rows.Select(line => Row(turn, line.Id, line.Speaker, line.Value))];
+            .OrderBy(line => line.Id);
+        return [.. (begins ? rows.TakeLast(Backlog) : rows).Select(line => Row(turn, line.Id, line.Speaker, line.Value))];
     }
 
-    private static List<HashObject> Requests(Turn turn, Player player, int band, long members)
-    {
-        var known = members < 0 ? 0 : player.Own.Long(Listened, "request");
-        var rows = Talk.Above(turn, Talk.Requests, band, known).TakeLast(Backlog).ToList();
-        if (rows.Count > 0 && player.Own.Long(Listened, "request") != rows[^1].Id) player.Own.Set(rows[^1].Id, Listened, "request");
-        return [.. rows.Select(line => line.Line).Where(line => members < 0 || line.Int("fromUserId") != player.Id)];
-    }
+    /// <summary>The newest number when he looked at his private talks last. Older realms have only noted what he was told.</summary>
+    private static long Looked(Player player) => player.Own.Long(Listened, Talks) is > 0 and var looked ? looked : player.Own.Long(Listened, "whisper");
+
+    /// <summary>He sees who has written to him, and what is new.</summary>
+    internal static void Look(Turn turn, Player player) => player.Own.Set(Talk.Newest(turn), Listened, Talks);
+
+    /// <param name="known">Of the members' lines, which come with the same answers.</param>
+    private static List<HashObject> Requests(Turn turn, Player player, int band, long known) =>
+        [.. Talk.Above(turn, Talk.Requests, band, known).Select(line => line.Line).Where(line => known < 0 || line.Int("fromUserId") != player.Id).TakeLast(Backlog)];
 
     /// <summary>A line as clients read it, by places; who shares a report has one more.</summary>
     internal static HashObject Row(Turn turn, long id, int speaker, HashObject line)

@@ -19,6 +19,7 @@ internal sealed class PrivateRealm : IArea
     /// <summary>Of each whom he names what is new, and all that others have written.</summary>
     private static HashObject List(Call call)
     {
+        ChatRealm.Look(call.Turn, call.Player);
         var (known, players, data) = (Named(call.Form, "conversationCount"), new HashObject(), new HashObject());
         foreach (var (speaker, lines) in Talk.From(call.Turn, call.Player.Id).Children())
         {

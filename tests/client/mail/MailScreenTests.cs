@@ -308,6 +308,26 @@ public sealed class MailScreenTests : NetTest
         }
     }
 
+    /// <summary>A new day, a lost account, the window's cross: whatever ends the run in the middle of a letter, its words are there in the next one.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ALetterOutlastsTheRun(bool ofAlliance)
+    {
+        UnsentLetters.Begin();
+        var text = "Dear Ada,\n\"it\" is " + new string('x', 1900);
+        if (ofAlliance) AllianceMail.Write("Alliance.MessageLeader", 2, "Ada");
+        else EmailMenu.Write("Ada");
+        Frames();
+        (ofAlliance ? ((AllianceMail)MenuMgr.Instance.getMenu("AllianceMail")!).it_message : Screen.composeObject.inputMessage.Text).txt = text;
+        MenuMgr.Instance.KeepWords();           // as the end of a run does
+        Stage.Current.Set<UnsentLetters>(null);
+        UnsentLetters.Begin();
+        Assert.Equal(text, UnsentLetters.Take("Ada")?.Body);
+        UnsentLetters.Begin();
+        Assert.Null(UnsentLetters.Take("Ada"));
+    }
+
     /// <summary>On a slow line he is at the next letter when he hears that the first one was sent.</summary>
     [Fact]
     public void TheNextLetterIsNotClosedByTheAnswerToTheFirst()

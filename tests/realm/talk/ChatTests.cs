@@ -21,6 +21,24 @@ public sealed class ChatTests : IDisposable
             .Children("data", "newChats", channel.ToString(System.Globalization.CultureInfo.InvariantCulture))
             .Select(row => $"{row.Value.Text("a4")}: {row.Value.Text("a3")}")];
 
+    private static long Newest(HashObject news) => news.Long("data", "nextNewests", "3");
+
+    /// <summary>An answer may be lost, and who leaves before he has looked at it would never hear that somebody has written to him.</summary>
+    [Fact]
+    public async Task AWordToOneAloneIsToldUntilHeHasLookedAtIt()
+    {
+        var (one, two) = (await test.Ruler(), await test.Ruler("device-two"));
+        var known = Newest(await Poll(two));
+        await Say(one, 3, "Come at once", test.Realm.Players.Find(2)!.Name);
+        Task<HashObject>[] Asks() => [Poll(two, known), Poll(two, known), Poll(two), Poll(two)];
+        foreach (var news in await Task.WhenAll(Asks())) Assert.Equal(["1: Come at once"], Lines(news, 3));
+        known = Newest(await Poll(two, known));
+        Assert.Empty(Lines(await Poll(two, known), 3));
+        await two.Ask("privatechat.php", ("type", "list"), ("conversationCount", 0));
+        Assert.Empty(Lines(await Poll(two), 3));
+        test.Restart();
+    }
+
     [Fact]
     public async Task ALineReachesAllOthersOnce()
     {
@@ -76,10 +94,12 @@ public sealed class ChatTests : IDisposable
         test.Realm.Do(turn => name = Rulers.Find(turn, speaker)!.Name);
         var sent = await Say(client, 3, "Hello! Are you there?", name);
         Assert.Equal((speaker, 1), (sent.Int("data", "recipientId"), sent.Int("data", "online")));
-        Assert.Empty(Lines(await Poll(client, 0), 3));
+        var news = await Poll(client, 0);
+        Assert.Empty(Lines(news, 3));
         test.Clock.Pass(60);
-        Assert.StartsWith($"{speaker}: ", Assert.Single(Lines(await Poll(client, 0), 3)));
-        Assert.Empty(Lines(await Poll(client, 0), 3));
+        news = await Poll(client, Newest(news));
+        Assert.StartsWith($"{speaker}: ", Assert.Single(Lines(news, 3)));
+        Assert.Empty(Lines(await Poll(client, Newest(news)), 3));
         Assert.Equal(0, (await Say(client, 3, "Hello", "Nobody_at_all")).Int("data", "recipientId"));
     }
 

@@ -66,13 +66,18 @@ public sealed class AllianceDesPopup : PopMenu
 
     public override void OnPop()
     {
+        KeepWords();
+        base.OnPop();
+    }
+
+    public override void KeepWords()
+    {
         if (m_activeDat.IsEditing) m_activeDat.InputInfo = input_des.txt;
         foreach (var words in Both)
         {
             var told = words == m_datWelcome ? alliance.welcomeMessage : alliance.description;
             if (words.InputInfo != "" && words.InputInfo != (told ?? "")) UnsentLetters.Keep(Draft(words.InputInfo), Kind(words));
         }
-        base.OnPop();
     }
 
     private void priv_changeInfoType(CInfoTypeDat next)

@@ -30,6 +30,7 @@ public sealed class AllianceMail : PopMenu
             widget.txt = Datas.getArString(key);
         FormFields.Init(btn_Send, it_subject, it_message);
         it_message.setKeyboardMultiLine();
+        (it_subject.maxChar, it_message.maxChar) = (Limits.LongestSubject, Limits.LongestLetter);
         l_to2.mystyle.RichText = false;
         btn_Send.OnClick = senderFunc;
         btn_Cancel.OnClick = close;
@@ -70,9 +71,14 @@ public sealed class AllianceMail : PopMenu
 
     public override void OnPop()
     {
+        KeepWords();
+        base.OnPop();
+    }
+
+    public override void KeepWords()
+    {
         if ((it_subject.txt, it_message.txt) is var written && written != ("", "") && written != (data.Subject, data.Message))
             UnsentLetters.Keep(new(data.Name, written.Item1, written.Item2), Kind);
-        base.OnPop();
     }
 
     private void OnChangedRecipient(ToggleButton chosen)

@@ -11,11 +11,14 @@ internal static class RulersFolder
 {
     private const string Mark = "realm.txt";
 
+    /// <summary>Of who plays now.</summary>
+    public static string Here => Path.Combine(SerializationUtils.getInstance.GetDocumentsPath(), $"user_{Datas.Instance.tvuid()}", $"world_{Datas.Instance.worldid()}");
+
     /// <param name="realm">What tells the realm's letters from those of others; "" or "0" when it doesn't say.</param>
     public static void Open(string realm)
     {
         if (realm is "" or "0") return;
-        var here = Path.Combine(SerializationUtils.getInstance.GetDocumentsPath(), $"user_{Datas.Instance.tvuid()}", $"world_{Datas.Instance.worldid()}");
+        var here = Here;
         var mark = Path.Combine(here, Mark);
         try
         {

@@ -68,6 +68,7 @@ public sealed partial class GameMain
         player.setTvuid(_Global.INT32(reply["tvuid"]));
         player.setWorldid(worldId);
         RulersFolder.Open(_Global.GetString(reply["mailBegan"]));
+        UnsentLetters.Begin();
         if (player.IsMe(reply)) player.SaveServerDataForClient(reply);
         else _GlobalLog.LogWarning("The sign-up names another player; this one stays who he is.");
         player.SycDataVersionFromKeepbook();

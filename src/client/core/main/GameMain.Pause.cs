@@ -82,8 +82,11 @@ public sealed partial class GameMain
 
     private void Quitting()
     {
-        foreach (var step in (Action[])[saveData, NewSocketNet.Instance.Close, Ava.ClearAll]) Guarded(step);
+        foreach (var step in (Action[])[KeepWords, saveData, NewSocketNet.Instance.Close, Ava.ClearAll]) Guarded(step);
     }
+
+    /// <summary>Whatever ends the run, a letter that is just being written is there in the next one.</summary>
+    private static void KeepWords() => MenuMgr.Instance?.KeepWords();
 
     /// <summary>
     /// While the machine sleeps no frame comes, and the game's clock stands still. Until the next news each job would seem to have that much longer left, and

@@ -36,7 +36,8 @@ public sealed partial class GameMain
         stage.Services.Log.Write(LogKind.Warning, "Gamemain >> isRestart");
         StopListeningToLog();
         Cancel();
-        foreach (var step in (Action[])[saveData, InputText.closeActiveInput, VeskNet.free, MenuMgr.free, () => GameCenterHelper.SetEnable(false), RunRestartFuncs, Datas.free,
+        foreach (var step in (Action[])[KeepWords, saveData, InputText.closeActiveInput, VeskNet.free, MenuMgr.free, () => GameCenterHelper.SetEnable(false), RunRestartFuncs,
+            Datas.free,
             StatePopupEntranceController.ClearInstance, DailyQuestManager.ClearInstance, ToastNetHook.ClearInstance, DailyLoginRewardMgr.ClearInstance,
             PaymentOfferManager.ClearInstance, NewSocketNet.Instance.Clear, SocketAdapter.Clear, Ava.ClearAll, TextureMgr.Instance.Clear, HeroManager.Free,
             FTEMgr.restartSetFTE, () => PopupMgr.Instance.clearCurPopInfor()])

@@ -51,6 +51,11 @@ public sealed class ComposeObj : UIObject
     public void clearKeyboard()
     {
         InputText.closeActiveInput();
+        KeepWords();
+    }
+
+    public void KeepWords()
+    {
         var (subject, message) = (inputSubject.txt, inputMessage.Text.txt);
         if (_Type != InviteMail && (subject, message) != ("", "") && (subject, message) != given) UnsentLetters.Keep(new(inputTo.txt, subject, message));
     }

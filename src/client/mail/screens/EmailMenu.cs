@@ -102,6 +102,12 @@ public sealed partial class EmailMenu : ComposedMenu
         base.OnPop();
     }
 
+    public override void KeepWords()
+    {
+        if (g_isCompose) composeObject.KeepWords();
+        else if (GetTopSubMenu() == composeMenu) composeMenu.composeObject.KeepWords();
+    }
+
     public override void OnPopOver()
     {
         UI_done = false;

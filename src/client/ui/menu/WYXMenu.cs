@@ -58,6 +58,8 @@ public partial class WYXMenu : UIObject
     public virtual void OnPushOver() { }
     /// <summary>Called when the menu begins to leave; <see cref="UIObject.OnPopOver"/> follows when it is gone, and may come twice.</summary>
     public virtual void OnPop() { }
+    /// <summary>Keeps what the player has written here and not sent: he leaves the menu, or the run ends below it.</summary>
+    public virtual void KeepWords() { }
     /// <summary>Called when the menu is on top again, after the one of that name has left.</summary>
     public virtual void OnBack(string preMenuName) { }
     /// <summary>Called when the menu has dropped into its place.</summary>

@@ -56,6 +56,12 @@ public sealed partial class MenuMgr
     /// <summary>Whether an entry of the stack is that menu or its host.</summary>
     private static bool Is(WYXMenu? entry, WYXMenu menu) => entry == menu || Unwrapped(entry) == menu;
 
+    /// <summary>The run ends: open menus keep what the player has written there.</summary>
+    internal void KeepWords()
+    {
+        foreach (var menu in menuStack) Unwrapped(menu)?.KeepWords();
+    }
+
     private void priv_PushMenu(WYXMenu menu)
     {
         menuStack.Remove(menu);
