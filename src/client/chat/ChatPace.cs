@@ -25,6 +25,7 @@ internal sealed class ChatPace
     {
         if (FTEMgr.Instance is { isAllowContentTouch: false } || isUnderWay || isOpen && !getChatWhenTouched && hasAsked) return false;
         var now = GameMain.unixtime;
+        if (now < lastGetChatTime - SLOW_INTERVAL) lastGetChatTime = LastSent = 0;       // the server's clock was set back: nothing would be heard for as long
         if (now - lastGetChatTime <= (now - LastSent > GET_CHAT_DURATION ? SLOW_INTERVAL : FAST_INTERVAL)) return false;
         hasAsked = true;
         return true;

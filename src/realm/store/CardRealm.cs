@@ -32,8 +32,8 @@ internal sealed class CardRealm : IArea
     /// <summary>The day that the ruler's card is on, from 1 to 30; 0 without a card.</summary>
     private static int Today(Turn turn, Player player) => DayOf(turn, player) is <= Gifts and var day ? (int)day : 0;
 
-    /// <summary>The same, also when the card has ended.</summary>
-    private static long DayOf(Turn turn, Player player) => player.Own.Long(Kept, "start") is > 0 and var start ? (turn.Now - start) / Length(turn) + 1 : 0;
+    /// <summary>The same, also when the card has ended. Before its beginning, by a clock that was set back, it is the first.</summary>
+    private static long DayOf(Turn turn, Player player) => player.Own.Long(Kept, "start") is > 0 and var start ? Math.Max(0, turn.Now - start) / Length(turn) + 1 : 0;
 
     public static bool Runs(Turn turn, Player player) => Today(turn, player) > 0;
 

@@ -260,4 +260,14 @@ public sealed class ChatTests : NetTest
         GameMain.unixtime++;
         Assert.False(lines.Update(Chat));
     }
+
+    /// <summary>It would ask for nothing until the old time has come again.</summary>
+    [Fact]
+    public void ItListensOnWhenTheServersClockIsSetBack()
+    {
+        Listen("");
+        Assert.False(Chat.whetherGetChat(false));
+        GameMain.unixtime -= 5 * 3600;
+        Assert.True(Chat.whetherGetChat(false));
+    }
 }

@@ -43,6 +43,20 @@ public sealed class MapCacheTests : NetTest
     }
 
     [Fact]
+    public void ABlockIsOldAfterMinutesAndWhenTheClockWasSetBack()
+    {
+        var now = GameMain.unixtime;
+        Cache.updateBlock("bl_0_bt_0", new());
+        var fresh = new List<bool>();
+        foreach (var passed in (int[])[0, 179, 181, -5, -18_000])
+        {
+            GameMain.unixtime = now + passed;
+            fresh.Add(MapMemCache.valideBlock(Cache.findBlock("bl_0_bt_0")!));
+        }
+        Assert.Equal([true, true, false, true, false], fresh);
+    }
+
+    [Fact]
     public void OldBlocksLeaveButNeverThoseThatAreSeenOrAskedFor()
     {
         Cache.updateBlock("bl_0_bt_0", new());

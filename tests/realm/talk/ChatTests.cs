@@ -57,6 +57,22 @@ public sealed class ChatTests : IDisposable
         test.Restart();
     }
 
+    /// <summary>A machine may start hours ahead, until it hears the right time. What he has said by then counted for all these hours, and his neighbours fell silent.</summary>
+    [Fact]
+    public async Task WordsGoOnWhenTheClockIsSetBack()
+    {
+        var client = await test.Ruler();
+        for (var i = 0; i < 20; i++) Assert.Equal(0, (await Say(client, 1, "Good morning")).Int("error_code"));
+        Assert.Equal(Refusal.NotBefore, (await Say(client, 1, "Good morning")).Int("error_code"));
+        var known = Newest(await Poll(client));
+        test.Clock.Pass(-5 * Hour);
+        await Poll(client);
+        for (var i = 0; i < 20; i++) Assert.Equal(0, (await Say(client, 1, "So early?")).Int("error_code"));
+        Assert.Equal(Refusal.NotBefore, (await Say(client, 1, "So early?")).Int("error_code"));
+        test.Clock.Pass(900);
+        Assert.InRange(Lines(await Poll(client, known), 1).Length, 4, 9);
+    }
+
     [Fact]
     public async Task TheRealmTellsOfGreatLuck()
     {

@@ -3,12 +3,16 @@ namespace Highmarch.Client;
 // Heroes wake, and places open.
 public sealed partial class HeroManager
 {
+    /// <summary>The clocks of both sides differ by seconds. By more it was set back, and goes on from there.</summary>
+    private const int SetBack = 60;
+
     private long m_LastUpdateTime = GameMain.unixtime;
     private HeroSleep? m_HeroSpeedUpData;
 
     /// <summary>Opens slots and passes the heroes' time, at most once a second.</summary>
     public void Update()
     {
+        if (GameMain.unixtime < m_LastUpdateTime - SetBack) m_LastUpdateTime = GameMain.unixtime;
         if (!m_CheckResult || GameMain.unixtime - m_LastUpdateTime < 1) return;
         OpenSlots();
         PassTime();

@@ -50,7 +50,7 @@ public sealed partial class MapMemCache
     public HashObject? getTileInfoData(string tileName) => Parse(tileName, out var x, out var y) ? getTileInfoData(x, y) : null;
     public void setTileInfoData(int x, int y, HashObject info) => m_set.setTileInfoData(x, y, info);
     public string? getTileInfoSting(int x, int y) => m_set.getBlockForTile(x, y)?.name;
-    public static bool valideBlock(BlockData block) => GameMain.unixtime - block.lastUpdateTime < UPDATE_DUARATION;
+    public static bool valideBlock(BlockData block) => Math.Abs(GameMain.unixtime - block.lastUpdateTime) < UPDATE_DUARATION;      // clocks are set back, too
     public bool hasData() => m_set.hasData;
     public void clear() => m_set.clear();
     public bool IsCityTile(int x, int y) => m_set.IsCityTile(x, y);
