@@ -57,10 +57,11 @@ internal static class WordDeeds
         var since = game.Now;
         if (!game.Meanwhile(nameof(WhisperToTheOther))) return false;
         game.Open("ChatMenu");
-        if (!game.Tap("Chat.PrivateTab")) return false;
+        if (!game.Tap("Chat.PrivateTab") || MenuMgr.Instance.getChatMenu()?.privateChatSheet is not { } sheet) return false;
+        if (sheet.ShowsDetail && sheet.OpenName != other.Name) game.Press(sheet.chatDetailMenu.gotoConvListBtn);          // only the open one is followed
         if (!game.Comes(() => Talk()?.chatDatas.Any(line => Words(line) >= since) == true, 40) && !UserSetting.Instance.isIgnoredUser(other.Id))
             game.Find($"a whisper has not arrived: {string.Join(" | ", Talk()?.chatDatas.Select(line => line.msgContent) ?? [])}");
-        if (MenuMgr.Instance.getChatMenu()?.privateChatSheet.ShowsDetail != true)          // one may be open since his last visit
+        if (!sheet.ShowsDetail)
         {
             if (game.OneOf<ConversationItem>(row => row.userName.txt == other.Name ? row.btnBackground : null) is not { Widget: not null } row) return false;
             game.Click(row);
