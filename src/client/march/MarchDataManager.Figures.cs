@@ -121,7 +121,12 @@ public sealed partial class MarchDataManager
             with { Load = OwnSources.Here.Carried + carts.Percentage, LoadNumber = carts.Number };
     }
 
-    private BuffValue Boost(BuffTarget target, BuffSubtargetType type, int value) => isAVA
-        ? GameMain.PlayerBuffs.AvaSelfRunningBuffs.GetRunningBuffsValueBy(BuffScene.Ava, target, new BuffSubtarget(type, value))
-        : GameMain.PlayerBuffs.HomeRunningBuffs.GetRunningBuffsValueBy(BuffScene.Home, target, new BuffSubtarget(type, value));
+    private BuffValue Boost(BuffTarget target, BuffSubtargetType type, int value)
+    {
+        var (boosts, of) = (GameMain.PlayerBuffs, new BuffSubtarget(type, value));
+        if (!isAVA) return boosts.HomeRunningBuffs.GetRunningBuffsValueBy(BuffScene.Home, target, of);
+        var sum = boosts.AvaSelfRunningBuffs.GetRunningBuffsValueBy(BuffScene.Ava, target, of);
+        var tiles = boosts.AvaSelfRunningBuffs.GetRunningBuffsBy(BuffScene.Ava, target, of, BuffSource.AvaTile).Count;
+        return sum with { Percentage = sum.Percentage + boosts.mySkill24BuffsValue * tiles };     // a skill of the alliance makes each tile worth more
+    }
 }

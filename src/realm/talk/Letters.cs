@@ -16,7 +16,7 @@ internal sealed class Letters : IArea
     {
         [Small] = ("Your peace ends",
             "New rulers are left in peace for some days, and yours are at their end. Whoever comes then takes what your storehouse doesn't keep. Until you choose who "
-            + "defends the city, in the castle under Defence, all your troops hide; and from a watchtower you see who is on his way.",
+            + "defends the city, in the castle under Defence, all your troops hide; and a watchtower tells you when enemies come.",
             null),
         [5] = ("A castle that can be seen",
             "Your towers can be seen from the next hill now, and so can you. Until you choose who defends the city, in the castle under Defence, all your troops hide. "

@@ -148,6 +148,7 @@ internal sealed partial class Field
             var battle = BattleRules.Fight(Table, attackers, defenders);
             won = battle.Won;
             earned = Book(march, tile, battle);
+            TellScores();
             Report(march, tile, holder, battle, won && Keeps(march, kind));
         }
         march.Win = won ? 1 : 0;

@@ -153,6 +153,22 @@ public sealed partial class AllianceWarTests
         });
     }
 
+    /// <summary>No tile changes hands, and both sides have earned points all the same.</summary>
+    [Fact]
+    public async Task AfterALostAttackBothSidesReadTheNewScores()
+    {
+        await Deploy(2000);
+        await PassTo(war => war.frozenTime + 5);
+        using var ear = await PushEar.Of(test, 1, PushStream.AllianceWar, Band);
+        Strike(test.Realm.Do(turn => Field.Of(turn, Band) is { } field ? field.OutpostOf(field.Fighters(field.Enemy(Band)).First()) : 0), 300);
+        var scores = test.Realm.Do(turn => Field.Of(turn, Band) is { } field ? new[] { field.Score(field.One), field.Score(field.Two) } : []);
+        var told = new List<long>();
+        while (told.Count < scores.Length)
+            if (await ear.Hear<PBMsgAVASocket>() is { messagetype: AvaSocketMsgType.StateUpdate_Ava_Score } news) told.Add(news.para[2]);
+        Assert.Equal(scores, told);
+        Assert.All(scores, score => Assert.True(score > 0));
+    }
+
     /// <summary>Nobody has taken it from him.</summary>
     [Fact]
     public async Task WhoGivesTheGreatWonderUpHearsOfNoEnemy()
