@@ -97,7 +97,9 @@ public static class ChatMsgDB
             var one = new SingleConvData { targetId = Number(), targetName = Text(), targetAllianceId = Number(), targetAllianceName = Text() };
             if (layout >= WithFaces) (one.targetAvatar, one.targetBadge, one.targetAvatarFrame, one.targetChatFrame) = (Text(), Text(), Text(), Text());
             (one.lastestReadedChatId, one.newestChatId) = (Number(), Number());
+            var read = one.lastestReadedChatId;
             for (var lines = Number(); lines > 0; lines--) one.Add(Line(layout));
+            one.lastestReadedChatId = read;         // he may not have seen these, nor older ones that had no room: they come again when he opens it
             found.Add(one);
         }
 

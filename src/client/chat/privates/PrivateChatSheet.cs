@@ -116,10 +116,10 @@ public sealed partial class PrivateChatSheet : UIObject
             ShowConversations();
             return;
         }
-        talk.MarkReaded();
         ShowsDetail = true;
         objTrans.BeginPush(chatDetailMenu, talk, null);
-        chatDetailMenu.Ask();
+        chatDetailMenu.Ask();       // for all that he hasn't read: the file keeps a few lines only
+        talk.MarkReaded();
         PageChanged?.Invoke();
     }
 
