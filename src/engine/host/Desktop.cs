@@ -37,7 +37,7 @@ public sealed unsafe class Desktop(Host host) : IDesktop
 
     internal Reminders Reminders { get; } = new();
 
-    public void Remind(IEnumerable<Reminder> reminders) => Reminders.Set(reminders, Loop.Now());
+    public void Remind(IEnumerable<Reminder> reminders) => Reminders.Set(reminders, Reminders.Now);
 
     public void Quit()
     {

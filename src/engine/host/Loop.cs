@@ -96,8 +96,8 @@ public sealed unsafe class Loop(Host host, Desktop desktop, Input input, Action<
         while (minimised && !over)
         {
             SDL_Event e;
-            if (SDL_WaitEventTimeout(&e, desktop.Reminders.Wait(Now()))) Take(e);
-            if (desktop.Reminders.Take(Now()) is not { } news) continue;
+            if (SDL_WaitEventTimeout(&e, desktop.Reminders.Wait(Reminders.Now))) Take(e);
+            if (desktop.Reminders.Take(Reminders.Now) is not { } news) continue;
             SDL_SetWindowTitle(host.Window, news);
             SDL_FlashWindow(host.Window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
         }

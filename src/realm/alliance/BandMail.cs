@@ -3,12 +3,10 @@ namespace Highmarch.Realm;
 /// <summary>Letters from the alliance's screens: to one ruler, to all members, or to the officers.</summary>
 internal sealed class BandMail : IArea
 {
-    private const int LongestSubject = 200;
-
     public void Open(Endpoints at) => at.Add("sendMessage.php", call =>
     {
         var (turn, own, type) = (call.Turn, call.Player.Id, call.Form.Word("type"));
-        var (subject, text) = (call.Form.Text("subject", 0, LongestSubject), call.Form.Text("message", 0, Limits.LongestLetter, lines: true));
+        var (subject, text) = (call.Form.Text("subject", 0, Limits.LongestAllianceSubject), call.Form.Text("message", 0, Limits.LongestLetter, lines: true));
         if (type == "user")
         {
             var to = Rulers.Find(turn, call.Form.Int("toIds")) ?? throw new Refusal(Refusal.BadRequest, "Nobody has this number.");

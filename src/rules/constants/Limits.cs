@@ -6,6 +6,8 @@ public static class Limits
     /// <summary>Letters in the name of a ruler, a knight, a city or an alliance.</summary>
     public const int ShortestName = 3, LongestName = 15;
     public const int LongestSubject = 36, LongestLetter = 2000, LongestBookmark = 20;
+    /// <summary>Letters in what a letter from an alliance's pages is about.</summary>
+    public const int LongestAllianceSubject = 200;
     /// <summary>Letters in a word on the board of a boss.</summary>
     public const int LongestBossWord = 60;
 

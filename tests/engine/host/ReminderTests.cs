@@ -10,5 +10,7 @@ public sealed class ReminderTests
         Assert.Equal((10_000, null), (reminders.Wait(100), reminders.Take(109.9)));
         Assert.Equal(("second", 19_000, "third"), (reminders.Take(111), reminders.Wait(111), reminders.Take(131)));
         Assert.Equal((-1, null), (reminders.Wait(200), reminders.Take(200)));
+        reminders.Set([new(3 * 3600, "after the night")], 100);
+        Assert.Equal(30_000, reminders.Wait(100));          // the machine may sleep meanwhile, and no clock of events runs on
     }
 }

@@ -30,7 +30,7 @@ public sealed class AllianceMail : PopMenu
             widget.txt = Datas.getArString(key);
         FormFields.Init(btn_Send, it_subject, it_message);
         it_message.setKeyboardMultiLine();
-        (it_subject.maxChar, it_message.maxChar) = (Limits.LongestSubject, Limits.LongestLetter);
+        (it_subject.maxChar, it_message.maxChar) = (Limits.LongestAllianceSubject, Limits.LongestLetter);
         l_to2.mystyle.RichText = false;
         btn_Send.OnClick = senderFunc;
         btn_Cancel.OnClick = close;
