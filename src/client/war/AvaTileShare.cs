@@ -69,6 +69,13 @@ public sealed class AvaTileShare(AvaManager avaEntry) : AvaModule(avaEntry)
         GameMain.Instance.onAbandonTileOK(tileId);
     }, once: "abandon " + _Global.GetString(tileId));
 
+    /// <summary>Does something that may win a tile. A player whose alliance holds as many as it may is asked first, for he would win nothing more.</summary>
+    public void AskForRoom(Action act)
+    {
+        if (OwnTotalDataCount < AvaEntry.Seed.OccupyTileLimit) act();
+        else MenuMgr.Instance?.Ask(new(Datas.getArString("VexilWar.ReachTileLimit"), act) { Shape = QuestionShape.Middle });
+    }
+
     public void SetOwnTotalDataCount(PBMsgAVASocket message)
     {
         if (message.result is [{ key: "myTileCount" } count, ..]) AvaManager.Read(() => OwnTotalDataCount = _Global.INT32(count.value));

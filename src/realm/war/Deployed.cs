@@ -40,10 +40,12 @@ internal static class Deployed
     {
         foreach (var (kind, fate) in fates)
         {
-            var (fallen, wounded) = (fate.Fought - fate.Survived, fate.Wounded);
-            foreach (var city in Homes(player).ToList())
+            var (fallen, wounded, homes) = (fate.Fought - fate.Survived, fate.Wounded, Homes(player).ToList());
+            foreach (var city in homes)
             {
-                if (Math.Min(wounded, Garrison.FreeBeds(turn, city)) is not (> 0 and var nursed)) continue;
+                // Two of his armies in one battle may have counted on the same beds: as at home, the last ones lie closer then.
+                var room = city == homes[^1] ? wounded : Garrison.FreeBeds(turn, city);
+                if (Math.Min(wounded, room) is not (> 0 and var nursed)) continue;
                 player.Seed.Make("hospital_data", Outgoing.Key(city.Id)).Add(nursed, "unit" + Text(kind));
                 wounded -= nursed;
             }

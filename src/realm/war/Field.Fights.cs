@@ -131,6 +131,7 @@ internal sealed partial class Field
             else
             {
                 march.Type = AvaMarchType.REINFORCE;        // calling it home gives nothing up
+                if (holder != march.Ruler) LogHelp(march, holder, tile);
                 Stay(march);
             }
             return;

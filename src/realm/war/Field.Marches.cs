@@ -31,10 +31,13 @@ internal sealed partial class Field
     /// <summary>All armies of a ruler, also those that are with others' rallies.</summary>
     public IEnumerable<WarMarch> MarchesOf(int ruler) => Armies.SelectMany(march => march.Members.Append(march)).Where(march => march.Ruler == ruler);
 
+    /// <summary>A ruler's next number: a march that has ended is not taken for one that has set out since.</summary>
     public int FreeNumber(int ruler)
     {
-        var taken = MarchesOf(ruler).Select(march => march.Id).ToHashSet();
-        return Enumerable.Range(ruler * WarMarch.OfARuler + 1, WarMarch.OfARuler - 1).First(id => !taken.Contains(id));
+        var (taken, last) = (MarchesOf(ruler).Select(march => march.Id % WarMarch.OfARuler).ToHashSet(), file.Int("numbers", Text(ruler)));
+        var next = Enumerable.Range(last, WarMarch.OfARuler - 1).Select(before => before % (WarMarch.OfARuler - 1) + 1).First(number => !taken.Contains(number));
+        file.Set(next, "numbers", Text(ruler));
+        return ruler * WarMarch.OfARuler + next;
     }
 
     public WarMarch Send(HashObject record)
@@ -164,7 +167,13 @@ internal sealed partial class Field
             foreach (var member in army.Members.Where(member => member.Ruler == ruler || army.Ruler == ruler).ToList())
             {
                 file.Set(army.Leave(member).Record, WarMarch.Kept, Text(member.Id));
-                if (member.Ruler != ruler) TurnBack(member);
+                if (member.Ruler == ruler) continue;
+                if (army.Status != AvaMarchStatus.RALLYING) TurnBack(member);
+                else
+                {
+                    End(member);        // as when a rally is called off
+                    TellTroops(member.Ruler);
+                }
             }
             if (army.Ruler == ruler) End(army);
         }

@@ -38,6 +38,13 @@ internal sealed class WarLife : IArea
         if (!turn.IsPlanned(Event, band) && Players(turn, band).Any(player => Deployed.Of(player).Any())) turn.Plan(Event, band, turn.Now + 1);
     }
 
+    /// <summary>Somebody looks at the field. Also where no player has sent troops there is a war: those fight who don't play.</summary>
+    public static void Watch(Turn turn, Field field)
+    {
+        if (turn.Now < field.Times.End && !turn.IsPlanned(Event, field.One) && !turn.IsPlanned(Event, field.Two))
+            turn.Plan(Event, field.One, Math.Max(turn.Now + 1, field.Times.Combat));
+    }
+
     /// <summary>
     /// Who joins before the draw fights for his new alliance with the troops that he has sent already, whether he ever looks at its war or not.
     /// They come home when there is peace where he belongs now: his client frees their march then.

@@ -13,6 +13,7 @@ internal sealed class WarRealm : IArea
         at.AddWar(1, 3, (call, _) =>
         {
             if (Of(call) is not { } war) return new PBMsgAVASeed { userId = call.Player.Id, allianceId = War.BandOf(call.Turn, call.Player) };
+            WarLife.Watch(call.Turn, war.Field);
             var seed = war.Told.Seed();
             if (Pairing(call) is { } pairing) seed.matchMakingResult = PBMessage.FromBytes<PBMsgAVASeed.MatchMakingResult>(pairing.ToBytes());
             return seed;

@@ -194,6 +194,24 @@ public sealed class WarRoomTests : NetTest
         Assert.Equal("AvaRallyAttackTimeSettings", MenuMgr.Instance.GetCurMenuName());
     }
 
+    /// <summary>As on the field: his army would win nothing more.</summary>
+    [Theory]
+    [InlineData(AvaMarchType.ATTACK, "SelectKnight")]
+    [InlineData(AvaMarchType.RALLYATTACK, "AvaRallyAttackTimeSettings")]
+    public void WhoseAllianceHoldsEnoughTilesIsAskedFirst(int type, string next)
+    {
+        GameMain.Ava.TileShare.OwnTotalDataCount = GameMain.Ava.Seed.OccupyTileLimit;
+        GameMain.Instance.SetMarchData(new((38, 41)) { IsAtWar = true, Types = [AvaMarchType.ATTACK, AvaMarchType.RALLYATTACK], DefaultSelectType = type });
+        Steps();
+        var question = MenuMgr.Instance.getConfirmDialog();
+        ((MarchTypeCon)MenuMgr.Instance.getMenu("MarchTypeCon")!).next_Btn.OnClick!();
+        Steps();
+        Assert.Null(MenuMgr.Instance.getMenu(next));
+        question.btnConfirm!.OnClickWithParam!(null);
+        Steps();
+        Assert.Equal(next, MenuMgr.Instance.GetCurMenuName());
+    }
+
     [Fact]
     public void ATapOnEitherFilterLoadsTheListThatIsShownThen()
     {

@@ -267,4 +267,83 @@ public sealed partial class AllianceWarTests
             Bands.Join(turn, 1, Band);
         }
     }
+
+    /// <summary>Who waited at his outpost is at home at once, and who is still on his way there comes to no later rally.</summary>
+    [Fact]
+    public async Task WhenTheLeaderOfARallyLeavesAllOthersAreFree()
+    {
+        await Deploy(2000);
+        await PassTo(war => war.frozenTime + 5);
+        test.Realm.Do(turn =>
+        {
+            var (field, player) = (Field.Of(turn, Band)!, turn.Player(1)!);
+            var ally = field.Fighters(Band).First(ruler => ruler != 1);
+            HashObject New(int ruler, int type) => WarMarch.New(field.FreeNumber(ruler), type, field.OutpostOf(ruler), field.OutpostOf(ally),
+                new Dictionary<int, long> { [Militia] = 500 }, 0, [], turn.Now - 300, 300);
+            var called = New(ally, AvaMarchType.RALLYATTACK);
+            WarDeeds.Wait(called, turn.Now + 600);
+            var rally = field.Send(called);
+            rally.Join(new(New(1, AvaMarchType.RALLYREINFORCE)));
+            Assert.Equal(1500, field.AtOutpost(player)[Militia]);
+            field.Leave(ally);
+            Assert.Equal((2000, 0), (field.AtOutpost(player)[Militia], field.MarchesOf(1).Count()));
+            Assert.NotEqual(rally.Id, field.FreeNumber(ally));
+        });
+    }
+
+    /// <summary>An ally has taken it before him: his army stays to hold it with him, and the log says so.</summary>
+    [Fact]
+    public async Task WhoFindsAnAllyOnTheTileReadsThatHeHelpsHim()
+    {
+        await Deploy(2000);
+        await PassTo(war => war.frozenTime + 5);
+        using var ear = await PushEar.Of(test, 1, PushStream.AllianceWar, Band);
+        var tile = FreeTile(TileType.TILE_TYPE_AVA_PLAIN);
+        var ally = test.Realm.Do(turn =>
+        {
+            var field = Field.Of(turn, Band)!;
+            var first = field.Fighters(Band).First(ruler => ruler != 1);
+            field.Take(tile, first);
+            return first;
+        });
+        Strike(tile, 300);
+        string? line;
+        do line = (await ear.Hear<PBMsgAVASocket>()).result.Find(pair => pair.key == "activityLog")?.value;
+        while (line?.StartsWith($"{AvaActivityLogType.LOG_TYPE_REINFOCE}#", StringComparison.Ordinal) != true);
+        Assert.Contains($"#{ally}#", line, StringComparison.Ordinal);
+    }
+
+    /// <summary>He has sent nobody, and wants to know what a war is like.</summary>
+    [Fact]
+    public async Task WhoOnlyLooksSeesTheWarThatHisAllianceFights()
+    {
+        await PassTo(war => war.startTime + 5);
+        Assert.NotEqual(0, (await Ask<PBMsgAVASeed>(1, 3))!.tileId);
+        var times = await PassTo(war => war.frozenTime);
+        await Battle(times.endTime - 30, _ => { });
+        var seen = (await Ask<PBMsgAVASeed>(1, 3))!;
+        Assert.All(seen.allianceScores, score => Assert.True(score > 10_000));
+        await PassTo(war => war.endTime + 5);
+        var told = (await Ask<PBMsgAVAResult>(1, 7, request => request.avaResult = new() { previous = 1 }))!;
+        Assert.All(told.alliances.Zip(seen.allianceScores), side => Assert.InRange(side.First.avaScore, side.Second, side.Second * 1.1));
+    }
+
+    /// <summary>Both have reckoned with the same free beds.</summary>
+    [Fact]
+    public async Task AllWoundedOfTwoArmiesLieInBeds()
+    {
+        await Deploy(2000);
+        await PassTo(war => war.frozenTime + 5);
+        var tile = FreeTile(TileType.TILE_TYPE_AVA_PLAIN);
+        Strike(tile, 900);
+        Strike(tile, 900);
+        test.Realm.Do(turn =>
+        {
+            var player = turn.Player(1)!;
+            player.Seed.Make("hospital_data", "c101").Set(Deployed.FreeBeds(turn, player) - 100, "unit1");
+            turn.File("war/" + Field.Of(turn, Band)!.Id)["tiles"]![$"{tile}"]!.Set(0, "protect");
+        });
+        Strike(tile, 1_000_000, own: false);
+        Assert.Equal((200, 200), test.Realm.Do(turn => (Field.Of(turn, Band)!.Wounded(1, Militia), turn.Player(1)!.Seed.Long("hospital_data", "c101", $"unit{Militia}"))));
+    }
 }

@@ -486,7 +486,7 @@ public sealed partial class AllianceWarTests : IAsyncLifetime
         Assert.Equal(0, (await SendAway()).Int("error_code"));
     }
 
-    /// <summary>The others go home, or on without him.</summary>
+    /// <summary>The others are at home at once, or go on without him.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -507,8 +507,9 @@ public sealed partial class AllianceWarTests : IAsyncLifetime
             field.Send(rally.Record);
             Bands.Join(turn, 1, 0);
             Assert.Empty(field.MarchesOf(1));
-            var left = Assert.Single(field.MarchesOf(other));
-            Assert.Equal((leads ? AvaMarchStatus.RETURNING : AvaMarchStatus.RALLYING, 0), (left.Status, left.Members.Count()));
+            var left = field.MarchesOf(other).ToList();
+            if (leads) Assert.Empty(left);
+            else Assert.Equal((AvaMarchStatus.RALLYING, 0), (Assert.Single(left).Status, left[0].Members.Count()));
         });
     }
 

@@ -14,12 +14,9 @@ public sealed partial class TileInfoPopUpAVAImp
     public void onAttack() => WithinLimit(attack);
     public void onRallyAttack() => WithinLimit(rallyAttack);
 
-    /// <summary>Does something that may win a tile. A player who holds as many as he may is asked first, for he would win nothing more.</summary>
     private void WithinLimit(System.Action act)
     {
-        if (!GameMain.Ava.Event.CheckCombat() || superWonderProtect()) return;
-        if (GameMain.Ava.TileShare.OwnTotalDataCount < GameMain.Ava.Seed.OccupyTileLimit) act();
-        else Ask(Datas.getArString("VexilWar.ReachTileLimit"), act);
+        if (GameMain.Ava.Event.CheckCombat() && !superWonderProtect()) GameMain.Ava.TileShare.AskForRoom(act);
     }
 
     private void attack()

@@ -152,7 +152,8 @@ public sealed class MarchTypeCon : MarchStep, IEventHandler
                     WildernessMgr.Instance.AskForRoom(land, x, y, () => Open("MarchDefaultMenu", _Global.INT32(reply["city"]) == 1 ? true : null));
                 }, null);
                 break;
-            case AvaMarchType.RALLYATTACK when isAva: AskRallyTime(); break;
+            case AvaMarchType.ATTACK when isAva: GameMain.Ava.TileShare.AskForRoom(() => Open("SelectKnight")); break;
+            case AvaMarchType.RALLYATTACK when isAva: GameMain.Ava.TileShare.AskForRoom(AskRallyTime); break;
             default: Open("SelectKnight"); break;
         }
     }
