@@ -47,7 +47,7 @@ internal sealed class Raids : IArea
         // Behind a closed gate some stand before the castle, or hide; while it is open nobody is stronger for those who hide.
         var home = closed ? Strength.Troops(city) : TroopCounts.Read(city.Player.Seed.At("units", city.Key), "unt");
         var strength = Sum(home.Select(troop => KeyValuePair.Create(troop.Key, (long)troop.Value))
-            .Concat(Outgoing.All(city).SelectMany(march => march.Troops)));
+            .Concat(Outgoing.All(city).Where(march => march.Type != Deployed.Type).SelectMany(march => march.Troops)));     // nobody comes home from a war before its end
         // Troops behind a closed gate hold nobody off.
         var stands = closed ? Garrison.Of(turn, Land.At(turn, x, y)).Sum(army => Sum(army.Party.Troops)) : strength;
         var band = Bands.Of(turn, id).Band;

@@ -26,6 +26,9 @@ internal sealed class OutpostHost : IHost
     public static int Most(Player player) =>
         Math.Max(1, player.Cities.Sum(city => new City(player, city).Levels(Constant.Building.RALLY_SPOT).Sum()) / WarState.RallyLevelsForAMarch);
 
+    /// <summary>When the war is drawn for which the player has sent troops last; nobody leaves its outposts from then on. 0 when no realm has written that yet.</summary>
+    public static long Draw(Player player) => player.Own.Long(Shuts);
+
     /// <summary>
     /// Calls troops back from the outpost; they are home at once. Once it is closed nobody leaves it before the battle is over, but for those whose alliance
     /// has none.
@@ -33,7 +36,7 @@ internal sealed class OutpostHost : IHost
     public static void CallBack(Call call, Outgoing march)
     {
         var (turn, band, times) = (call.Turn, War.BandOf(call.Turn, call.Player), War.Times(call.Turn, call.Player.Id));
-        var shuts = call.Player.Own.Long(Shuts) is > 0 and var told ? told : times.Match;
+        var shuts = Draw(call.Player) is > 0 and var told ? told : times.Match;
         var rests = band > 0 && War.CameInTime(turn, call.Player.Id, times) && War.Rests(turn, band, times);
         if (call.Now >= shuts && !rests) throw new Refusal(Constant.ErrorCode.OutpostIsShut, "The outpost is shut.");
         Marches.ComeHome(call.Turn, march);

@@ -47,13 +47,13 @@ internal sealed class WarLife : IArea
 
     /// <summary>
     /// Who joins before the draw fights for his new alliance with the troops that he has sent already, whether he ever looks at its war or not.
-    /// They come home when there is peace where he belongs now: his client frees their march then.
+    /// They come home when there is peace where he belongs now: his client frees their march then. Who has no alliance at the draw has them back with it.
     /// </summary>
     public static void Join(Turn turn, Player player, int band)
     {
         if (Deployed.Of(player).Any())
         {
-            turn.Plan(Closes, player.Id, 0);
+            turn.Plan(Closes, player.Id, band == 0 && OutpostHost.Draw(player) is var draw && draw > turn.Now ? draw : 0);
             Expect(turn, player.Id);
         }
         if (band > 0 && turn.Now < WarCalendar.At(turn, WarCalendar.Region(turn, band), turn.Now).Match) Begin(turn, band);

@@ -59,4 +59,30 @@ public sealed class RaidTests
         test.Realm.Beat();
         Assert.Single(test.Realm.Do(turn => turn.Player(1)!.Own.Children("coming").ToList()));
     }
+
+    /// <summary>From the outpost of a war nobody comes home to defend his city; all others he could have kept there.</summary>
+    [Theory]
+    [InlineData(Deployed.Type, 0)]
+    [InlineData(Constant.MarchType.ALLIANCEBOSS, 1)]
+    public async Task NobodyCountsOnAnArmyThatIsAtWar(int march, int raids)
+    {
+        using var test = new TestRealm();
+        var ruler = await test.Ruler();
+        test.Clock.Pass(10 * Day);
+        await ruler.Ask("updateSeed.php");
+        test.Realm.Do(turn =>
+        {
+            var city = turn.Player(1)!.City(101);
+            city.Player.Seed.Set(0, "player", "beginnerProtectionExpireUnixTime");
+            city.Player.Seed.Set(new HashObject(), "units", "city101");
+            new Construction(turn.Realm, city).Finish(9, 12, 9, "x");
+            new Army(turn.Realm.Tables, city).Add(Militia, 15_000);
+            var away = Marches.Leave(turn, march, new(1, 101, 0, 0, new Dictionary<int, long> { [Militia] = 15_000 }, 0, []), turn.Now + Hour);
+            Marches.Stay(Outgoing.Find(turn, away)!, null);
+            turn.Plan("raid", 1, turn.Now + 1);
+        });
+        test.Clock.Pass(5 * Minute);
+        test.Realm.Beat();
+        Assert.Equal(raids, test.Realm.Do(turn => turn.Player(1)!.Own.Children("coming").Count()));
+    }
 }

@@ -120,6 +120,20 @@ public sealed partial class AllianceWarTests
         Assert.Equal((5000, false), (Troops, Deployed.Of(test.Player).Any()));
     }
 
+    /// <summary>They would be locked up for an hour, and fight for nobody. Who finds another alliance before the draw fights for that one.</summary>
+    [Theory]
+    [InlineData(false, 5000)]
+    [InlineData(true, 3000)]
+    public async Task WhoHasNoAllianceAtTheDrawHasHisTroopsAtHome(bool joins, int atHome)
+    {
+        await Deploy(2000);
+        Assert.Equal(0, (await client.Ask("allianceLeave.php")).Int("error_code"));
+        Assert.Equal(3000, Troops);
+        if (joins) test.Realm.Do(turn => Bands.Join(turn, 1, Band));
+        await PassTo(war => war.matchTime + 10);
+        Assert.Equal(atHome, Troops);
+    }
+
     /// <summary>Where he belongs now there is peace earlier than where he sent his troops: his client frees their march then, so they must be home.</summary>
     [Theory]
     [InlineData(-60)]       // the battle still goes on there as well
