@@ -23,6 +23,7 @@ internal sealed class MailRealm : IArea
         at.AddRefresh((call, reply) =>
         {
             Ledger.Deliver(call.Turn, call.Player);
+            if (KnowsTheFuture(call)) Mail.BeginAnew(call.Player);
             reply.Set(Mail.Highest(call.Player, Mail.Inbox) > call.Form.Long("maxInboxId", 0), "hasNewReceiveMail");
             reply.Set(Mail.Highest(call.Player, Mail.Outbox) > call.Form.Long("maxSendId", 0), "hasNewSentMail");
         });
@@ -30,6 +31,13 @@ internal sealed class MailRealm : IArea
             "The gates are yours, and so is the land as far as the smoke of your hearths is seen. Build, train, and choose your friends well. A small gift goes with this letter.",
             new Dictionary<int, long> { [1] = 5, [3] = 1 }));
     }
+
+    /// <summary>
+    /// Whether the client has what was never written here: the realm was put back to an earlier day, by a backup. Its numbers begin before those that the
+    /// client knows, and he would get neither letters nor reports until they have passed them.
+    /// </summary>
+    private static bool KnowsTheFuture(Call call) => call.Form.Long("maxInboxId", 0) > Mail.Highest(call.Player, Mail.Inbox)
+        || call.Form.Long("maxSendId", 0) > Mail.Highest(call.Player, Mail.Outbox) || call.Form.Long("maxReportId", 0) > ReportShelf.Last(call.Turn);
 
     /// <summary>What is above the highest number that the client has.</summary>
     private static HashObject News(Call call)

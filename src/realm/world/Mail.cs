@@ -79,6 +79,9 @@ public static class Mail
         return player.Own.Long("mail", "began");
     }
 
+    /// <summary>From his next sign-up on his client takes these for other boxes, puts aside what it has, and fetches all.</summary>
+    internal static void BeginAnew(Player player) => player.Own["mail"]?.Remove("began");
+
     /// <summary>The highest number in a box, without a look into it.</summary>
     internal static long Highest(Player player, string box) => player.Own.Long("mail", box);
 

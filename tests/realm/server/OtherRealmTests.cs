@@ -28,6 +28,39 @@ public sealed class OtherRealmTests : IDisposable
         Play(own, () => { }, "At home");
     }
 
+    /// <summary>A friend's disk has failed, and his realm goes on from the backup of the day before: it writes its letters under numbers that the client knows.</summary>
+    [Fact]
+    public void LettersComeFromARealmThatWasPutBack()
+    {
+        var backup = Path.Combine(folder, "backup");
+        Play(friends, () => friends.Realm.Do(turn => Mail.Send(turn, 0, 1, "Among friends", "The day before.")), "Among friends");
+        friends.Restart(() => Copy(friends.Folder, backup));
+        Play(friends, () => friends.Realm.Do(turn =>
+        {
+            for (var i = 0; i < 20; i++) Mail.Send(turn, 0, 1, "Among friends", "All this is lost.");
+        }), "Among friends");
+        friends.Clock.Pass(60);
+        friends.Restart(() =>
+        {
+            Directory.Delete(friends.Folder, true);
+            Copy(backup, friends.Folder);
+        });
+        Play(friends, () => friends.Realm.Do(turn => Mail.Send(turn, 0, 1, "After the fire", "For you.", new Dictionary<int, long> { [3] = 1 })), "Among friends");
+        using var game = new RunningGame(friends, folder: folder);
+        game.UntilCity();
+        game.Until("the letter", () => Stored().Contains("After the fire"), 90);
+    }
+
+    private static void Copy(string from, string to)
+    {
+        foreach (var file in Directory.EnumerateFiles(from, "*", SearchOption.AllDirectories))
+        {
+            var copy = Path.Combine(to, Path.GetRelativePath(from, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+    }
+
     private void Play(TestRealm realm, Action meanwhile, string subject)
     {
         using var game = new RunningGame(realm, folder: folder);

@@ -18,6 +18,9 @@ internal static class ReportShelf
     public static long NewestOf(Player player) => player.Own.Long(NewestNumber);
     public static long NewestOfWar(Player player) => player.Own.Long(NewestWarNumber);
 
+    /// <summary>The highest number that any report has.</summary>
+    public static long Last(Turn turn) => turn.File(All).Long("last");
+
     public static void Add(Turn turn, int reader, HashObject record, HashObject? log = null, ReportCause? cause = null)
     {
         if (turn.Player(reader) is not { } player) return;
