@@ -33,22 +33,32 @@ public sealed class OtherRealmTests : IDisposable
     public void LettersComeFromARealmThatWasPutBack()
     {
         var backup = Path.Combine(folder, "backup");
-        Play(friends, () => friends.Realm.Do(turn => Mail.Send(turn, 0, 1, "Among friends", "The day before.")), "Among friends");
+        Get("The day before");
         friends.Restart(() => Copy(friends.Folder, backup));
-        Play(friends, () => friends.Realm.Do(turn =>
-        {
-            for (var i = 0; i < 20; i++) Mail.Send(turn, 0, 1, "Among friends", "All this is lost.");
-        }), "Among friends");
+        Get("Lost", "Lost, too", "And this");
         friends.Clock.Pass(60);
         friends.Restart(() =>
         {
             Directory.Delete(friends.Folder, true);
             Copy(backup, friends.Folder);
         });
-        Play(friends, () => friends.Realm.Do(turn => Mail.Send(turn, 0, 1, "After the fire", "For you.", new Dictionary<int, long> { [3] = 1 })), "Among friends");
-        using var game = new RunningGame(friends, folder: folder);
-        game.UntilCity();
-        game.Until("the letter", () => Stored().Contains("After the fire"), 90);
+        using (var first = new RunningGame(friends, folder: folder))
+        {
+            first.UntilCity();
+            first.Play(35);         // with the first news the realm sees it
+        }
+        Get("After the fire");
+
+        void Get(params string[] subjects)
+        {
+            using var game = new RunningGame(friends, folder: folder);
+            game.UntilCity();
+            friends.Realm.Do(turn =>
+            {
+                foreach (var subject in subjects) Mail.Send(turn, 0, 1, subject, "");
+            });
+            game.Until(subjects[^1], () => Stored().Contains(subjects[^1]), 90);
+        }
     }
 
     private static void Copy(string from, string to)
