@@ -52,7 +52,7 @@ internal sealed class BandRequests : IArea
         return null;
     }
 
-    /// <summary>A member sends what another one has asked for: that counts as help, and nobody else needs to send it. Of goods, what is missing stays asked for.</summary>
+    /// <summary>A member sends what another one has asked for: that counts as help, and goods that he sends nobody else needs to send. What is missing stays asked for.</summary>
     /// <returns>What need not be sent any more; null when that changes nothing.</returns>
     public static HashObject? Help(Turn turn, Player helper, long id, int march, int ruler, long[] goods)
     {
@@ -60,11 +60,12 @@ internal sealed class BandRequests : IArea
         var line = Talk.Above(turn, Talk.Requests, Bands.Of(turn, helper.Id).Band, id - 1).FirstOrDefault(line => line.Id == id).Line;
         if (ruler == helper.Id || line?.Int("fromUserId") != ruler || line.Int("requestType") != kind) return null;
         HashObject? taken = null;
-        if (turn.Player(ruler) is { } asker && asker.Own.Long(Kept, "line") == id)
+        // How many troops are missing nobody says: he who would have come anyway comes as well.
+        if (kind == Constant.AllianceRequestType.RESOURCE && turn.Player(ruler) is { } asker && asker.Own.Long(Kept, "line") == id)
         {
             var missing = asker.Own[Kept]!["goods"]!;
             taken = Tree.Of(("city", asker.Own.Int(Kept, "city")), ("kind", kind), ("goods", Subtract(missing, goods)), ("line", id));
-            if (missing.Children().All(good => good.Value.Long() == 0)) asker.Own.Remove(Kept);      // also troops, of which nobody says how many
+            if (missing.Children().All(good => good.Value.Long() == 0)) asker.Own.Remove(Kept);
         }
         Deeds.Done(turn, helper, Deed.AllianceHelp, march);
         return taken;
@@ -81,7 +82,7 @@ internal sealed class BandRequests : IArea
     {
         if (march.Record[Brings] is not { } taken) return;
         march.Record.Remove(Brings);
-        var isLoaded = march.Type != Constant.MarchType.TRANSPORT || Marches.Goods.Any(good => march.Record.Long(Marches.NameOf(good)) > 0);
+        var isLoaded = Marches.Goods.Any(good => march.Record.Long(Marches.NameOf(good)) > 0);
         if (march.Status != Constant.MarchStatus.OUTBOUND || !isLoaded || turn.Player(march.Record.Int("toPlayerId")) is not { } asker) return;
         if (asker.Own[Kept] is not { } open)
         {

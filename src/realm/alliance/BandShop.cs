@@ -16,6 +16,8 @@ internal sealed class BandShop : IArea
         var level = Treasury.Level(turn, band, Bands.Members(turn, band).Count);
         if (level < row.REQ_ALLIANCE_LEVEL) throw new Refusal(Refusal.NotNow, "The alliance is too young for that.");
         var isUsed = row.BUY_TIME == 1;
+        if (!isUsed && War.Times(turn, player.Id) is var war && call.Now >= war.Match && call.Now < war.End)
+            throw new Refusal(Refusal.NotNow, "That is not sold until all alliances have fought.");
         if (!isUsed && player.Items(row.ITEMTYPE) + wanted.itemCount > ShopRules.Limit(tables.Get<GDS_AllianceUpgrade>().GetItemById(level), row.ITEMTYPE, row.QUANTITY_LIMITAION))
             throw new Refusal(Refusal.NotNow, "He has enough of these.");
         Gifts.Spend(player, (long)row.BASIC_SHOP_PRICE * wanted.itemCount);

@@ -36,7 +36,7 @@ internal sealed class Fights : IHost
         // Who came for land that was nobody's, or another one's, has not come to fight this ruler, whom nobody has warned. He may live in peace himself.
         if (target is { Ruler: > 0, Kind: < TileType.CITY } && march.Record["toPlayerId"]?.Int() is { } known && known != target.Ruler) return new(Vain: InVain.Settled);
         var (tables, player) = (turn.Realm.Tables, march.City.Player);
-        if (target.Ruler == 0) Gathering.MakeRoom(turn, player.Id, target);
+        if (target.Ruler == 0 && !Gathering.MakeRoom(turn, player.Id, target)) return new(Vain: InVain.Outrun);
         var battle = BattleRules.Fight(tables.Get<GDS_Troop>(), [Garrison.Strong(turn, march)], Garrison.Of(turn, target));
         var camp = target is { Kind: TileType.CITY, Ruler: 0 };
         var taken = battle.Won && target.Kind != TileType.CITY && HasRoom(turn, march.City);

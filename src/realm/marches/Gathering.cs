@@ -32,6 +32,9 @@ internal sealed class Gathering : IArea, IHost
     /// <summary>Whoever gathers there already is warned, unless a friend comes.</summary>
     public long Send(Turn turn, int marchType, Party army, Spot target, long seconds)
     {
+        var castle = turn.Player(army.Ruler)!.City(army.City).CastleLevel;
+        if (castle < MarchRules.CastleForGoods) throw new Refusal(Constant.ErrorCode.NobodyGathersYet, "This castle is too low to gather goods.");
+        if (marchType == MarchType.COLLECT && castle < MarchRules.CastleForCarmot) throw new Refusal(Constant.ErrorCode.CastleTooLow, "This castle is too low for carmot.");
         foreach (var there in Guests.On(turn, target.X, target.Y).Select(id => Outgoing.Find(turn, id)?.City).OfType<City>().ToList())
             if (!Errands.IsFriend(turn, army.Ruler, there.Player.Id))
                 Incoming.Tell(turn, marchType, army, target with { Ruler = there.Player.Id, City = there.Id }, turn.Now + seconds);
@@ -185,10 +188,13 @@ internal sealed class Gathering : IArea, IHost
     }
 
     /// <summary>Goods move on, and those who gather them stay until they have enough: they make room for a friend who comes for the land.</summary>
-    public static void MakeRoom(Turn turn, int ruler, Spot land)
+    /// <returns>False when strangers gather there. Nobody has warned them, and he who comes has seen nobody either: they don't fight.</returns>
+    public static bool MakeRoom(Turn turn, int ruler, Spot land)
     {
-        foreach (var march in Guests.On(turn, land.X, land.Y).Select(id => Outgoing.Find(turn, id)).OfType<Outgoing>().ToList())
-            if (IsOn(march) && Errands.IsFriend(turn, ruler, march.City.Player.Id)) Marches.GoHome(turn, march);
+        var there = Guests.On(turn, land.X, land.Y).Select(id => Outgoing.Find(turn, id)).OfType<Outgoing>().Where(IsOn).ToList();
+        if (!there.TrueForAll(march => Errands.IsFriend(turn, ruler, march.City.Player.Id))) return false;
+        foreach (var march in there) Marches.GoHome(turn, march);
+        return true;
     }
 
     private static List<HashObject> Give(Player player, string march)

@@ -90,6 +90,7 @@ internal sealed class WarMarchRealm : IArea
             throw new Refusal(Constant.ErrorCode.NoMoreArmies, "No other army can march now.");
         var (troops, knight) = (Troops(war, player, wanted), Knight(field, player, wanted.knightid));
         var (room, heroes) = (Room(field, player, knight), wanted.herolist.Select(hero => (long)hero).Distinct().ToList());
+        if (field.Times.IsGreat && heroes.Count > WarRules.HeroesForGreatWonder) throw new Refusal(Refusal.NotNow, "So many heroes don't go together.");
         if (!heroes.TrueForAll(Idle(field, player).Contains)) throw new Refusal(Constant.ErrorCode.HeroNotReady, "This hero can't go.");
         if (troops.Values.Sum() > room) throw new Refusal(Constant.ErrorCode.TooManyTroops, $"{room} can march together.");
         var way = Math.Max(ShortestWay, MarchRules.Time(x, y, toX, toY, Speed(field, player, troops, heroes, knight)));

@@ -53,7 +53,7 @@ public static class Rulers
         name = name.Trim();
         if (!FoundingRule.IsRulersName(name) || !Looks.ShowAll(name))
             throw new Refusal(Refusal.NoName, $"A name has {Limits.ShortestName} to {Limits.LongestName} visible letters, without blanks, colons and commas.");
-        return !HasAnother(turn, name, 0) && !IsLikeAnother(turn, name, ruler) ? name : throw new Refusal(Refusal.NameTaken, "Somebody else has this name.");
+        return !HasAnother(turn, name, ruler) && !IsLikeAnother(turn, name, ruler) ? name : throw new Refusal(Refusal.NameTaken, "Somebody else has this name.");
     }
 
     /// <summary>By what the realm itself signs letters, and lines of the chat.</summary>
@@ -76,9 +76,10 @@ public static class Rulers
     private static bool IsFirstName(string look) => look.StartsWith(First, StringComparison.OrdinalIgnoreCase)
         && look.AsSpan(First.Length) is var number && number.IndexOfAnyExcept("ol23456789") < 0 && !number.StartsWith("o");
 
-    /// <summary>Whether somebody beside that player has the name in this world.</summary>
+    /// <summary>Whether somebody beside that player has the name in this world, or had it before his present one.</summary>
     public static bool HasAnother(Turn turn, string name, int player) => turn.Realm.Of<Names>().Find(name, turn.Realm.Number) != null
-        || turn.Realm.Players.All.Any(other => other.Id != player && other.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
+        || turn.Realm.Players.All.Any(other => other.Id != player
+            && (other.Name.Equals(name, StringComparison.OrdinalIgnoreCase) || other.Own.Text(Former).Equals(name, StringComparison.OrdinalIgnoreCase)));
 
     /// <summary>The might of a ruler, player or not.</summary>
     internal static long Might(Turn turn, int id) =>

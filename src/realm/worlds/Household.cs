@@ -11,11 +11,11 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
 
     /// <summary>
     /// What stays in each world when a ruler moves: who he is, the places that he has marked, his letters and what he has heard, which are counted on there,
-    /// and what he has scored in its wars, which is paid there when the season ends. All else goes with him.
+    /// the name that those bear which he wrote there, and what he has scored in its wars, which is paid there when the season ends. All else goes with him.
     /// </summary>
     private static readonly string[] Person =
         ["device", "account", "token", "ended", "numbers", "mail", "world", "settled", BookmarkRealm.Marks, BookmarkRealm.LastId,
-        ChatRealm.Listened, Player.Seen, Merges.Done, Moves.Arrived, Dismissal.Kept, RulerScores.Kept];
+        ChatRealm.Listened, Player.Seen, Merges.Done, Moves.Arrived, Dismissal.Kept, Rulers.Former, RulerScores.Kept];
     private static readonly string[] Files = ["gear/", "relics/", Ledger.Folder];
     /// <summary>Events of his own that are still to come: a prize, an answer.</summary>
     private static readonly string[] Events = ["mist", "request"];

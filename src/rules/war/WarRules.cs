@@ -11,6 +11,8 @@ public static class WarRules
     public const int PaceSkill = 4;
     /// <summary>The alliance's skill that adds troops to each march.</summary>
     public const int TroopsOfAlliance = 22;
+    /// <summary>How many heroes lead a march in a war for the great wonder. In any other war all may go.</summary>
+    public const int HeroesForGreatWonder = 3;
     private const int Marches = 1, Troops = 2, Faster = 5;
     private const int SecondsATile = 3, ShortestScouting = 30;
 

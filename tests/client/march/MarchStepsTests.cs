@@ -200,6 +200,25 @@ public sealed class MarchStepsTests : PlayedScreensTest
         Assert.Contains(Text("Error.err_262"), Shown);
     }
 
+    /// <summary>Three lead an army in a war for the great wonder, and as many as there are in any other.</summary>
+    [Theory]
+    [InlineData(AvaMarchType.ATTACK, "1", 3)]
+    [InlineData(AvaMarchType.ATTACK, "0", 4)]
+    [InlineData(MarchType.ATTACK, "1", 4)]
+    public void OnlyToTheGreatWonderNoFourthHeroGoes(int type, string war, int heroes)
+    {
+        Begin(MarchType.ATTACK);
+        SampleHeroes.Settle();
+        GameMain.Ava.Event.OnAvaEventOK(new() { mode = war });
+        MenuMgr.Instance.PushMenu("ChooseTroops", null, "trans_immediate");
+        MenuMgr.Instance.getMenu<ChooseTroops>()!.scroll_troop.SetData(new[] { SampleHeroes.Of(101) });
+        Frames();
+        foreach (var hero in (int[])[105, 201, 301]) March.JoinHero(SampleHeroes.Of(hero).Id);
+        March.march_type = type;
+        Press(Text("Common.HeroJoinButton"));
+        Assert.Equal((heroes, heroes == 3), (March.GetJoinHeroCount(), Shown.Contains(Datas.getArStringWithParams("AVAHeroLimit.Warning", 3))));
+    }
+
     [Fact]
     public void AnotherKindOfMarchFindsAllTroopsAgain()
     {

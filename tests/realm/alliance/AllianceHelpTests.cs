@@ -157,6 +157,18 @@ public sealed class AllianceHelpTests : IDisposable
         test.Realm.Do(turn => Assert.Contains(Visitor.All(turn), army => army.Type == Constant.MarchType.REINFORCE));
     }
 
+    /// <summary>Nobody says how many are missing.</summary>
+    [Fact]
+    public async Task WhoeverSendsASoldierKeepsNobodyElseAtHome()
+    {
+        var (client, _) = (await Member(1), await Member(2));
+        await client.Ask("allianceRequest.php", ("action", "sent"), ("fromCityId", 101), ("requestType", 0));
+        test.Realm.Do(turn => BandRequests.Help(turn, turn.Player(2)!, Talk.Newest(turn), Constant.MarchType.REINFORCE, 1, []));
+        test.Clock.Pass(121);
+        await Chat(client);
+        test.Realm.Do(turn => Assert.Contains(Visitor.All(turn), army => army.Type == Constant.MarchType.REINFORCE));
+    }
+
     [Fact]
     public async Task WhoseWallsAreFullReadsIt()
     {

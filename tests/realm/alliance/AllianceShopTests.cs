@@ -5,26 +5,31 @@ namespace Highmarch.Realm.Tests;
 /// <summary>What members get for their points.</summary>
 public sealed class AllianceShopTests : IDisposable
 {
+    private const int Hourglass = 3, Ration = 6821;
+
     private readonly TestRealm test = new();
+    private TestClient client = null!;
 
     public void Dispose() => test.Dispose();
+
+    private async Task<PBMsgAllianceShopBuy?> Buy(int item, int count) =>
+        (await client.Send("allianceShopBuy.php", new PBMsgReqAllianceShopBuy { itemId = item, itemCount = count, location = 1 }.ToBytes())).Bytes(4) is { Length: > 0 } bytes
+            ? PBMessage.FromBytes<PBMsgAllianceShopBuy>(bytes)
+            : null;
+
+    private void Join() => test.Realm.Do(turn =>
+    {
+        Bands.Join(turn, 1, 7);
+        Treasury.Earn(turn, 7, 10_000);
+        turn.Player(1)!.Own.Set(5_000, "gifts", "eap");
+    });
 
     [Fact]
     public async Task ThingsCostPointsAndLastOrFillTheBag()
     {
-        const int Hourglass = 3, Ration = 6821;
-        var client = await test.Ruler();
-        async Task<PBMsgAllianceShopBuy?> Buy(int item, int count) =>
-            (await client.Send("allianceShopBuy.php", new PBMsgReqAllianceShopBuy { itemId = item, itemCount = count, location = 1 }.ToBytes())).Bytes(4) is { Length: > 0 } bytes
-                ? PBMessage.FromBytes<PBMsgAllianceShopBuy>(bytes)
-                : null;
+        client = await test.Ruler();
         Assert.Null(await Buy(Hourglass, 1));               // without an alliance
-        test.Realm.Do(turn =>
-        {
-            Bands.Join(turn, 1, 7);
-            Treasury.Earn(turn, 7, 10_000);
-            turn.Player(1)!.Own.Set(5_000, "gifts", "eap");
-        });
+        Join();
         var owned = test.Player.Items(Hourglass);
         Assert.Equal((2, 5_000 - 120), (await Buy(Hourglass, 2) is { } bought ? (bought.itemCount, bought.eap) : default));
         Assert.Equal(owned + 2, test.Player.Items(Hourglass));
@@ -48,5 +53,18 @@ public sealed class AllianceShopTests : IDisposable
         test.Clock.Pass(20);
         Assert.Equal(before, Attack(), 3);
         Assert.Null((await client.Ask("updateSeed.php"))["buff"]);
+    }
+    /// <summary>Else nobody would be held to what he may take into a battle. What is used at once helps at home alone.</summary>
+    [Fact]
+    public async Task NothingForTheBagIsSoldWhileAlliancesFight()
+    {
+        client = await test.Ruler();
+        Join();
+        var war = test.Realm.Do(turn => War.Times(turn, 1));
+        foreach (var (when, isSold) in ((long, bool)[])[(war.Match - 1, true), (war.Match, false), (war.End - 1, false), (war.End, true)])
+        {
+            test.Clock.Pass(when - test.Realm.Now);
+            Assert.Equal((isSold, true), (await Buy(Hourglass, 1) != null, await Buy(Ration, 1) != null));
+        }
     }
 }

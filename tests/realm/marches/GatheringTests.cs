@@ -21,6 +21,7 @@ public sealed class GatheringTests : IAsyncLifetime
                 new Army(test.Realm.Tables, city).Add(Militia, 1000);
                 new Army(test.Realm.Tables, city).Add(Cart, 100);
                 city.Player.Seed.Set(new[] { "12", "9", "9", "x" }, "buildings", city.Key, "pos9");
+                city.Building(0)!.Set(MarchRules.CastleForCarmot, "a1");
                 city.Player.Seed.Set(Tree.Of(("knightId", city.Id * 100 + 1), ("knightName", "3"), ("knightStatus", 1)), "knights", city.Key, $"knt{city.Id}01");
             }
         });
@@ -204,6 +205,34 @@ public sealed class GatheringTests : IAsyncLifetime
         test.Realm.Do(turn => Deposits.Take(turn, goods, goods.Left));
         await Hurry(attacker == 20101 ? two : one, attacker, goods, 4, ("u5", 800));
         Assert.Equal((8, 100, 500), (March(1).Int("marchStatus"), March(1).Int("unit2Return"), March(1).Long($"resource{goods.Type}")));
+    }
+
+    /// <summary>Neither of them knows of the other, and either may be the stronger one.</summary>
+    [Theory]
+    [InlineData("u2", 100, 800)]
+    [InlineData("u5", 900, 100)]
+    public async Task WhoComesForTheLandLeavesStrangersAlone(string kind, int gatherers, int soldiers)
+    {
+        var goods = Goods();
+        await Hurry(one, 10101, goods, 23, (kind, gatherers));
+        test.Realm.Do(turn => Deposits.Take(turn, goods, goods.Left));
+        await Hurry(two, 20101, goods, 4, ("u5", soldiers));
+        Assert.Equal((2, gatherers), (March(1).Int("marchStatus"), March(1).Int($"unit{kind[1]}Return")));
+        Assert.Equal((8, soldiers), (March(2).Int("marchStatus"), March(2).Int("unit5Return")));
+        Assert.Contains(InVain.Outrun, Assert.Single(test.Letters("Your troops turn back", 2)).Text("boxContent", "messageBody"));
+    }
+
+    [Theory]
+    [InlineData(MarchRules.CastleForGoods - 1, 0, Constant.ErrorCode.NobodyGathersYet)]
+    [InlineData(MarchRules.CastleForGoods, 0, 0)]
+    [InlineData(MarchRules.CastleForCarmot - 1, Deposits.Carmot, Constant.ErrorCode.CastleTooLow)]
+    [InlineData(MarchRules.CastleForCarmot, Deposits.Carmot, 0)]
+    public async Task OnlyFromAHighCastleArmiesGather(int castle, int kind, int refusal)
+    {
+        test.Realm.Do(turn => turn.Player(1)!.City(101).Building(0)!.Set(castle, "a1"));
+        var goods = Goods(kind);
+        var sent = await one.Ask("march.php", ("type", kind == 0 ? 23 : 20), ("xcoord", goods.X), ("ycoord", goods.Y), ("cid", 101), ("mid", 10101), ("kid", 10101), ("u2", 10));
+        Assert.Equal(refusal, sent.Int("error_code"));
     }
 
     /// <summary>What is left of an hourglass when they are there is lost: nobody has gathered before he came.</summary>

@@ -245,6 +245,40 @@ public sealed partial class AllianceWarTests
         Assert.Equal(refusal, (await client.Ask("undefend.php", ("cid", 101), ("mid", Slot))).Int("error_code"));
     }
 
+    /// <summary>In any other war all may go together.</summary>
+    [Theory]
+    [InlineData(true, Refusal.NotNow)]
+    [InlineData(false, 0)]
+    public async Task OnlyToTheGreatWonderNoFourthHeroGoes(bool isGreat, int refusal)
+    {
+        var times = test.Realm.Do(turn =>
+        {
+            Bands.Join(turn, 1, Band, Bands.Leader);
+            var war = Enumerable.Range(War.Times(turn, 1).ActId + 1, 3).First(war => WarTimes.IsForGreatWonder(war) == isGreat);
+            War.Apply(turn, Band, war);
+            return WarCalendar.Of(turn, WarCalendar.Region(turn, Band), war);
+        });
+        test.Clock.Pass(times.Prepare + 10 - test.Realm.Now);
+        Assert.Equal(0, (await Deploy(2000)).Int("error_code"));
+        var heroes = test.Realm.Do(turn =>
+        {
+            var ids = ((int[])[101, 105, 201, 301]).Select(kind => Heroes.Add(turn.Realm.Tables, turn.Player(1)!, kind).Id).ToList();
+            for (var i = 0; i < ids.Count; i++) Deployed.Of(turn.Player(1)!).Single().Record.Set(ids[i], $"hero{i}");
+            return ids;
+        });
+        test.Clock.Pass(times.Combat + 10 - test.Realm.Now);
+        test.Realm.Beat();
+        var (x, y) = WarLand.Place(FreeTile(TileType.TILE_TYPE_AVA_PLAIN));
+        Assert.Equal(refusal, await Send(heroes));
+        if (isGreat) Assert.Equal(0, await Send(heroes.Take(3)));
+
+        Task<int> Send(IEnumerable<long> led) => Refused(3, 1, request =>
+        {
+            request.reqMarchInfo = new() { marchType = AvaMarchType.ATTACK, toXCoord = x, toYCoord = y, unitlist = { new() { unitId = Militia, count = 10 } } };
+            request.reqMarchInfo.herolist.AddRange(led.Select(hero => (int)hero));
+        });
+    }
+
     /// <summary>In the west they can sign up for longer.</summary>
     [Theory]
     [InlineData(WarCalendar.East, false)]

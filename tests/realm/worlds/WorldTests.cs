@@ -250,15 +250,21 @@ public sealed class WorldTests
     }
 
     /// <summary>Letters and whispers go by the name.</summary>
-    [Fact]
-    public async Task WhoMovesTakesNobodysNameAway()
+    [Theory]
+    [InlineData("alder", "")]
+    [InlineData("Birch", "alder")]         // answers to his old letters are for him
+    public async Task WhoMovesTakesNobodysNameAway(string name, string former)
     {
         using var test = new TestRealm();
         var (one, two) = (await test.Ruler(), await test.Ruler("device-two"));
         await Enter(two, ("worldid", 2));
         test.Realm.Do(turn => turn.Player(1)!.Seed.Set("Alder", "player", "name"));
         var there = test.Realm.Worlds.At(2);
-        there.Do(turn => turn.Player(2)!.Seed.Set("alder", "player", "name"));
+        there.Do(turn =>
+        {
+            turn.Player(2)!.Seed.Set(name, "player", "name");
+            turn.Player(2)!.Own.Set(former, Rulers.Former);
+        });
         var household = test.Realm.Do(turn => Household.Pack(turn, turn.Player(1)!));
         there.Do(turn =>
         {

@@ -6,7 +6,7 @@ public sealed partial class GameMain
     private CampaignMapController? CampaignInFront => curScenceLevel == CAMPAIGNMAP_SCENE_LEVEL ? getCampaignMapController() : null;
     private ChapterMapController? ChapterInFront => curScenceLevel == CHAPTERMAP_SCENE_LEVEL ? getChapterMapController() : null;
 
-    public int avaMarchHeroLimit => Whole("avaMarchHeroLimit", 3);
+    public int avaMarchHeroLimit => Whole("avaMarchHeroLimit", WarRules.HeroesForGreatWonder);
     public int GetCampaignLimit => Whole("campaignLimit", 7000);
     public int CampaignBattlesThisWeek => Whole("campaignBattles");
     public int AvaU34DeploySwitch => Whole("avaU34DeploySwitch");

@@ -138,7 +138,7 @@ internal sealed partial class LongLife
             var around = Land.Around(x, y, Near).Select(at => Land.At(turn, at.X, at.Y)).Where(spot => spot.Ruler == 0 && !Outgoing.All(Home).Any(march => march.To == (spot.X, spot.Y))).ToList();
             var camps = around.Where(spot => spot.Kind == TileType.CITY && (spot.Level <= MarchRules.HighestCamp || HighCamps.Left(Ruler, turn.Now) > 0));
             if (isLast && Home.CastleLevel >= CarmotCastle && Carmot(turn) is { } seam) return (MarchType.COLLECT, seam, Math.Min(all / 4, seam.Left));
-            if (isLast && around.Where(spot => spot.Left > 0 && Deposits.At(turn, spot.X, spot.Y) is { Type: not Deposits.Carmot }).OrderByDescending(spot => spot.Left).FirstOrDefault() is { X: > 0 } goods)
+            if (isLast && Home.CastleLevel >= MarchRules.CastleForGoods && around.Where(spot => spot.Left > 0 && Deposits.At(turn, spot.X, spot.Y) is { Type: not Deposits.Carmot }).OrderByDescending(spot => spot.Left).FirstOrDefault() is { X: > 0 } goods)
                 return (MarchType.COLLECT_RESOURCE, goods, all / 4);
             if (Prey(turn, Ruler, Home, all) is { } prey) return (MarchType.ATTACK, prey, all / (prey.Boss > 0 ? PartForTheBeast : 1));
             var wantsAPlain = !Ruler.Seed.Children("wilderness").Any(city => city.Value.Children().Any(tile => FoundingRule.IsSite(tile.Value)));

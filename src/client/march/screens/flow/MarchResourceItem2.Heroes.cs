@@ -44,12 +44,13 @@ public sealed partial class MarchResourceItem2
         skillName?.txt = string.Join(", ", hero.Skill.Concat(hero.Fate).Take(3).Select(skill => skill.Name));
     }
 
-    /// <summary>Lets the hero join, unless as many go already as a march in the alliance war may have.</summary>
+    /// <summary>Lets the hero join, unless as many go already as may lead a march in a war for the great wonder.</summary>
     private void Join()
     {
         if (heroInfo is not { } hero) return;
         var limit = GameMain.Instance.avaMarchHeroLimit;
-        if (March.march_type is >= Constant.AvaMarchType.ATTACK and <= Constant.AvaMarchType.RALLY && March.GetJoinHeroCount() >= limit)
+        if (March.march_type is >= Constant.AvaMarchType.ATTACK and <= Constant.AvaMarchType.RALLY && GameMain.Ava.Event.CurAvaType == AvaEvent.AvaType.GW_WONDER
+            && March.GetJoinHeroCount() >= limit)
             ErrorMgr.Instance.PushError("", Datas.getArStringWithParams("AVAHeroLimit.Warning", limit));
         else
         {
