@@ -33,7 +33,7 @@ internal sealed class TrophyRealm : IArea
                 ("ranking", Ranking(standing, 1))),
             "ranking" => Ranking(standing, call.Form.Int("page")),
             "class" => Tree.Of(("classification", Classes(
-                (name, about, _, last, least) => Tree.Of(("name", name), ("minRank", last), ("minTrophy", least), ("description", about)),
+                (name, about, _, last, least) => Tree.Of(("name", name), ("minRank", last < LastRank ? Text(last) : "-"), ("minTrophy", least), ("description", about)),
                 standing))),
             _ => throw new Refusal(Refusal.BadRequest, "The heralds don't know this order."),
         };

@@ -177,7 +177,7 @@ public sealed partial class EventInfo : ComposedUIObj
             EventCenter.Instance.setEventItemPrizeInfo(_Global.GetString(m_data["eventId"]), Kind.PrizeStatus.HAVEGOTPRIZE);
             phase = phase with { Text = "EventCenter.AlreadyClaimed", Until = 0 };
         }
-        var clockX = phase.At switch { EventPhase.Step.Before => 260, EventPhase.Step.Running => 300, _ => 400 };
+        var clockX = phase.At switch { EventPhase.Step.Before => 260, EventPhase.Step.Running => btnClass.visible ? 265 : 300, _ => 400 };
         timeDescription.txt = Datas.getArString(phase.Text);
         timeDescription.rect = new(24, 198, phase.Until > 0 ? clockX - 34 : 592, 30);
         timeDescription.mystyle.Alignment = phase.Until > 0 ? Align.MiddleRight : Align.MiddleCenter;
