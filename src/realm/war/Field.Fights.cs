@@ -127,7 +127,7 @@ internal sealed partial class Field
         var (kind, holder) = (Kind(tile), Holder(tile));
         if (holder > 0 && SideOf(holder) == SideOf(march.Ruler))
         {
-            if (kind == TILE_TYPE_AVA_PLAYER) TurnBack(march);
+            if (kind == TILE_TYPE_AVA_PLAYER) ComeInVain(march);
             else
             {
                 march.Type = AvaMarchType.REINFORCE;        // calling it home gives nothing up
@@ -139,7 +139,7 @@ internal sealed partial class Field
         // Nobody escapes a player's army that he has seen coming by leaving for a moment.
         if (ProtectedUntil(tile) > turn.Now || IsSpared(holder) && (!Rulers.IsPlayer(march.Ruler) || Bands.Since(turn, holder) < march.Start))
         {
-            TurnBack(march);
+            ComeInVain(march);
             return;
         }
         var defenders = Defenders(tile).Where(army => army.Party.Troops.Values.Sum() > 0).ToList();

@@ -100,7 +100,7 @@ internal sealed partial class Field
                 break;
             case AvaMarchType.REINFORCE:
                 if (Holder(march.Tile) is > 0 and var holder && SideOf(holder) == SideOf(march.Ruler)) Stay(march);
-                else TurnBack(march);
+                else ComeInVain(march);
                 break;
             case AvaMarchType.RALLYREINFORCE:
                 if (March(march.Rally) is { Status: AvaMarchStatus.RALLYING } rally)
@@ -109,7 +109,7 @@ internal sealed partial class Field
                     march.Eta = Math.Min(march.Eta, turn.Now - ClocksApart);     // clients count him in when it has passed on their clock
                     rally.Join(march);
                 }
-                else TurnBack(march);
+                else ComeInVain(march);
                 break;
             default:
                 var attacked = Holder(march.Tile) is > 0 and var holds ? SideOf(holds) : 0;
@@ -132,6 +132,15 @@ internal sealed partial class Field
             file.Set(march.Leave(member).Record, WarMarch.Kept, Text(member.Id));
             Stay(member);
         }
+    }
+
+    /// <summary>The army finds nothing to do there. All who are with it read that it turns back: no battle tells them.</summary>
+    private void ComeInVain(WarMarch march)
+    {
+        var (x, y) = WarLand.Place(march.Tile);
+        foreach (var ruler in march.Members.Append(march).Select(army => army.Ruler).Where(Rulers.IsPlayer))
+            WarNews.Tell(turn, ruler, AvaSocketMsgType.StateUpdate_Ava_Toast, [], ("text", "AVA.TurnsBack"), ("x", Text(x)), ("y", Text(y)));
+        TurnBack(march);
     }
 
     /// <summary>Sends an army home by the way that it has gone so far.</summary>

@@ -360,4 +360,22 @@ public sealed partial class AllianceWarTests
         Strike(tile, 1_000_000, own: false);
         Assert.Equal((200, 200), test.Realm.Do(turn => (Field.Of(turn, Band)!.Wounded(1, Militia), turn.Player(1)!.Seed.Long("hospital_data", "c101", $"unit{Militia}"))));
     }
+
+    /// <summary>Somebody else has taken the tile a moment ago, and it is protected: no battle tells him why his army comes home.</summary>
+    [Fact]
+    public async Task WhoseArmyComesInVainReadsIt()
+    {
+        await Deploy(2000);
+        await PassTo(war => war.frozenTime + 5);
+        using var ear = await PushEar.Of(test, 1, PushStream.AllianceWar, Band);
+        var tile = FreeTile(TileType.TILE_TYPE_AVA_PLAIN);
+        Strike(tile, 300, own: false);
+        var march = Strike(tile, 300);
+        Assert.Equal(AvaMarchStatus.RETURNING, test.Realm.Do(turn => Field.Of(turn, Band)!.March(march)!.Status));
+        PBMsgAVASocket news;
+        do news = await ear.Hear<PBMsgAVASocket>();
+        while (news.messagetype != AvaSocketMsgType.StateUpdate_Ava_Toast);
+        var (x, y) = WarLand.Place(tile);
+        Assert.Equal(["AVA.TurnsBack", $"{x}", $"{y}"], news.result.Select(part => part.value));
+    }
 }
