@@ -83,6 +83,7 @@ public sealed partial class March
         {
             ["marchId"] = marchid, ["marchUnixTime"] = start, ["destinationUnixTime"] = eta, ["returnUnixTime"] = 2 * eta - start,
             ["toXCoord"] = xcoord, ["toYCoord"] = ycoord, ["marchType"] = type, ["knightId"] = kid, ["fromCityId"] = city,
+            ["fromPlayerId"] = GameMain.Instance.getUserId(),
             ["marchStatus"] = marchStatus, ["surveyStatus"] = surveyStatus, ["rallyId"] = rallyId, ["worldBossId"] = worldBossId,
         });
         if (tid != null) (record["toTileId"], record["toTileType"], record["toTileLevel"]) = (new(tid), new(ttype), new(tlevel));

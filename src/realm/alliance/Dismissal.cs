@@ -40,9 +40,13 @@ internal static class Dismissal
             (Score, RulerScores.SideIn(player, season) == band ? RulerScores.Of(player, season) : 0));
     }
 
-    /// <summary>The alliances that he had to leave after that second, since when he had belonged to each, and what he had scored for it.</summary>
-    public static IEnumerable<(int Band, long Since, long Score)> After(Player player, long when) =>
-        player.Own.Children(Kept).Where(last => At(last.Key) >= when).Select(last => (last.Value.Int(By), last.Value.Long(Since), last.Value.Long(Score)));
+    /// <summary>
+    /// The alliances that he had to leave after that second, since when he had belonged to each, and what he had scored for it: null where an older version
+    /// has not written it down.
+    /// </summary>
+    public static IEnumerable<(int Band, long Since, long? Score)> After(Player player, long when) =>
+        player.Own.Children(Kept).Where(last => At(last.Key) >= when).Select(last => (last.Value.Int(By), last.Value.Long(Since),
+            last.Value[Score] is { } score ? score.Long() : (long?)null));
 
     /// <summary>What older versions have written there counts as long ago.</summary>
     private static long At(string second) => long.TryParse(second, NumberStyles.None, CultureInfo.InvariantCulture, out var at) ? at : 0;

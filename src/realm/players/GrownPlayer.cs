@@ -24,6 +24,7 @@ internal static class GrownPlayer
             Conquer(turn, new City(player, id));
         }
         foreach (var (item, _) in realm.Tables.Data.Children("itemlist")) player.Seed.Set(OfEachItem, "items", item);
+        player.Seed.Set(1, "items", "i" + Text(Constant.ItemId.PackedChest));        // a quest wants the last one opened
         GrownArmy.Learn(realm, player, realm.Now);
         player.GiveGems(Gems);
         player.GiveExperience(Enumerable.Range(player.Level(), Title - player.Level()).Sum(level => 50L * level * (level + 1)));

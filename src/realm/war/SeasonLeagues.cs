@@ -121,7 +121,8 @@ internal sealed class SeasonLeagues : IArea
         var sides = Dismissal.After(player, Begins(turn, season));
         if (RulerScores.SideIn(player, season) is var last && (last == 0 || last == own)) sides = sides.Prepend((own, 0, RulerScores.Of(player, season)));
         // An alliance that has sent him away pays, too, if it has come into a better league.
-        var best = sides.Where(side => side.Score >= OwnBar).Select(side => standings.Find(side.Band)).OfType<WarStanding>()
+        var best = sides.Where(side => (side.Score ?? (side.Band == last ? RulerScores.Of(player, season) : 0)) >= OwnBar)
+            .Select(side => standings.Find(side.Band)).OfType<WarStanding>()
             .Where(band => band is { LastLeague: > 0, LastScore: >= AllianceBar }).MinBy(band => band.LastLeague);
         if (best != null)
             Ledger.Note(turn, player.Id, Event, best.Band == own ? Begins(turn, season + 2) : turn.Now, "The season's prize",

@@ -99,4 +99,28 @@ public sealed class BoostScreenTests : PlayedScreensTest
         Press(Text("Common.BuyAndUse_button"));
         Assert.Contains(Text("Common.Owned") + ": 1", Shown);
     }
+
+    /// <summary>The last one of a kind has gone, and another kind lies under the hand: a double click uses only what it was meant for.</summary>
+    [Fact]
+    public void ADoubleClickUsesNoOtherBoostThatComesUnderTheHand()
+    {
+        MyItems.Instance.init(SampleCity.Settle($$$"""{"items": {"i{{{BoostItems.SteelShield}}}": 1, "i{{{BoostItems.StarSteelShield}}}": 1} }"""));
+        BuffAndAlert.Instance.resetBuffAndAlert();
+        Open("BuffMenu", null);
+        ((BuffMenu)MenuMgr.Instance.getMenu("BuffMenu")!).pushSubMenu(BuffAndAlert.Instance.getSubMenuInfor(Constant.BuffType.BUFF_TYPE_COMBAT, BuffSlot.Defence)!);
+        Frames();
+        Server.Answer = _ => """{"ok":true}""";
+        var use = Stage.Gui!.Drawn.First(it => it.Text == Text("Common.Use_button")).Area.Center;
+        Click(use);
+        Frames(20);
+        Click(use);
+        Frames(5);
+        Assert.Equal((0, 1), Left());
+        Frames(60);
+        Click(use);
+        Frames(20);
+        Assert.Equal((0, 0), Left());
+
+        static (long, long) Left() => (MyItems.Instance.countForItem(BoostItems.SteelShield), MyItems.Instance.countForItem(BoostItems.StarSteelShield));
+    }
 }

@@ -32,4 +32,16 @@ public sealed class AttackSignTests : PlayedScreensTest
         Frames();
         Assert.Contains(Text("WatchTower.Scouts"), Shown);
     }
+
+    /// <summary>The realm's next whole state is hours away: what the client itself has noted must do.</summary>
+    [Fact]
+    public void OwnGatherersAreNoEnemies()
+    {
+        var seed = SampleCity.Settle("""{"player": {"userId": 7}}""");
+        Watchtower.Instance.init(seed);
+        seed.Make("queue_atkinc")["m5"] = March.Instance.addToSeed(12, "5", GameMain.unixtime - 100, GameMain.unixtime + 700, "4", "6",
+            _Global.GetString(Constant.MarchType.COLLECT), "0", null, "", "", 0, Constant.MarchStatus.DEFENDING, 0, 0);
+        Watchtower.Instance.SynDataWithSeed();
+        Assert.Equal((false, 0), (CityQueue.instance.NotifyAttack, Watchtower.Instance.GetAttackList().Count));
+    }
 }

@@ -162,6 +162,8 @@ public sealed class TournamentNewsTests : NewsTest
         Assert.Equal((0, 2, ""), ((int)Has(5), helped, Told));
         Tournament.onAllianceMarchHelpError(["no"]);
         Assert.Equal((1, Datas.getArString("Error.err_default")), (helped, Dialog));
+        Tournament.onAllianceMarchHelpError(["no", Constant.ErrorCode.MarchIsSooner.ToString(System.Globalization.CultureInfo.InvariantCulture)]);
+        Assert.Equal(1, helped);        // somebody else has hurried it: he can look again
     }
 
     [Fact]

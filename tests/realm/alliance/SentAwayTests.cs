@@ -101,7 +101,8 @@ public sealed class SentAwayTests : IAsyncLifetime
     [InlineData(false, false)]
     [InlineData(true, false)]
     [InlineData(true, true)]
-    public async Task HeHasPartInTheSeasonsPrize(bool joinsOthers, bool fightsOn)
+    [InlineData(true, false, true)]
+    public async Task HeHasPartInTheSeasonsPrize(bool joinsOthers, bool fightsOn, bool wasBeforeScoresWereKept = false)
     {
         var end = test.Realm.Do(turn =>
         {
@@ -112,6 +113,11 @@ public sealed class SentAwayTests : IAsyncLifetime
         });
         PassTo(end - 60);
         await SendAway(joinsOthers);
+        if (wasBeforeScoresWereKept)
+            test.Realm.Do(turn =>
+            {
+                foreach (var (_, left) in turn.Player(2)!.Own.Children(Dismissal.Kept)) left.Remove("score");
+            });
         if (fightsOn)
             test.Realm.Do(turn =>
             {

@@ -57,7 +57,7 @@ public sealed partial class TournamentManager
     {
         MenuMgr.Instance?.PopMenu("SpeedUpMenu4MarchHelp");
         ErrorMgr.Instance.PushError("", VeskNet.Why(errors));
-        m_cannotGiveHelp?.Invoke([]);
+        if (VeskNet.RefusalOf(errors.ElementAtOrDefault(1)) != Constant.ErrorCode.MarchIsSooner) m_cannotGiveHelp?.Invoke([]);       // he can look again
     }
 
     public void onNotifyServerOK_TournamentBonusAcquireForAlliance(byte[]? rawData) => TakeBonus(rawData, "ReceiveTournamentBonusForAlliance");

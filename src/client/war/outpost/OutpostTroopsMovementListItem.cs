@@ -34,6 +34,7 @@ public sealed class OutpostTroopsMovementListItem : FullClickItem
     public override void SetRowData(object? data)
     {
         (cachedDeployData, cachedMarchData) = (data as Models.OutpostTroopsDeployment.MarchData, data as AvaBaseMarch);
+        ID = cachedDeployData?.marchId ?? cachedMarchData?.MarchId ?? 0;
         (lbIcon.useTile, lbIcon.tile, lbInfos.txt) = (true, null, "");
         btnRecall.SetVisible(false);
         if (cachedDeployData is { } sent)

@@ -140,7 +140,7 @@ internal sealed class Tournament
     /// </summary>
     public IEnumerable<int> SharesWith(Player player)
     {
-        var own = (Bands.Of(turn, player.Id).Band, Since: Bands.Since(turn, player.Id), Score: 0L);
+        var own = (Bands.Of(turn, player.Id).Band, Since: Bands.Since(turn, player.Id), Score: (long?)0);
         return Dismissal.After(player, Round.Start).Prepend(own).Where(side => side.Band > 0 && HasPart(side.Band, side.Since)).Select(side => side.Band);
 
         bool HasPart(int band, long since) => since <= Round.Start || (since <= Round.End && Find(player.Id)?.Long(Alliances, Text(band)) > 0);

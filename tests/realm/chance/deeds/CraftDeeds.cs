@@ -60,7 +60,8 @@ internal static class CraftDeeds
     {
         if (!OpenTechnology(game)) return false;
         var page = (TechnologyUpgrate)MenuMgr.Instance.getMenu("TechnologyUpgrate")!;
-        var goods = page.btnInstant.txt == Datas.getArString("ModalBuild.InstantUpgrade") ? [] : Costs(game);         // where some are missing, gems pay for all
+        var (ink, costs) = (Datas.getArString("itemName.i" + _Global.GetString(ResearchRules.Ink)), Costs(game));
+        var goods = page.btnInstant.txt == Datas.getArString("ModalBuild.InstantUpgrade") ? costs.Where(cost => cost.What == ink) : costs;      // gems stand for all but ink
         return page.btnInstant.visible && page.price.visible && game.Order(page.btnInstant, [.. goods, ("Common.Gems", -Wanderer.Amount(page.price.txt))]);
     }
 

@@ -28,7 +28,7 @@ public sealed class BuffSubMenuItem : ListItem
     public override void SetRowData(object? data)
     {
         if (data is not BuffItem item) return;
-        this.data = item;
+        (this.data, ID) = (item, item.id);
         sub_icon.tile = TextureMgr.Instance.IconSpt.GetTile(item.sub_icon);
         sub_name.txt = item.sub_name;
         sub_des.txt = item.sub_des;

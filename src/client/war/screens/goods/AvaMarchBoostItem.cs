@@ -23,7 +23,7 @@ public sealed class AvaMarchBoostItem : ListItem
 
     public override void SetRowData(object? data)
     {
-        itemId = _Global.INT32(data);
+        ID = itemId = _Global.INT32(data);
         busyWith = AvaBuffItemRule.BusyWith(itemId);
         l_img.tile = TextureMgr.Instance.LoadTileOfItem(itemId);
         (l_name.txt, l_des.txt) = (Datas.getArString("itemName.i" + _Global.GetString(itemId)), Datas.getArString("itemDesc.i" + _Global.GetString(itemId)));

@@ -23,7 +23,7 @@ public sealed class AvaSpeedUpItem : ListItem
     public override void SetRowData(object? row)
     {
         if (row is not InventoryInfo item) return;
-        data = item;
+        (data, ID) = (item, item.id);
         icon?.tile = TextureMgr.Instance.LoadTileOfItem(item.id);
         title?.txt = Datas.getArString("itemName.i" + _Global.GetString(item.id));
         description?.txt = Datas.getArString("itemDesc.i" + _Global.GetString(item.id));
