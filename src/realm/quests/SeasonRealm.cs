@@ -4,7 +4,7 @@ namespace Highmarch.Realm;
 internal sealed class SeasonRealm : IArea
 {
     internal const int ColdTime = 8 * Hour;
-    private const int Pass = 4600, Free = 1, ForItem = 2;
+    private const int Pass = Constant.ItemId.SeasonPass, Free = 1, ForItem = 2;
     private const int Point = Constant.PassMission.ApItemId, Exchange = Constant.PassMission.RefreshRandomQuestItemId;
 
     public void Open(Endpoints at)

@@ -18,6 +18,7 @@ public static partial class UseRules
         >= SpeedUpItems.FirstTechnology and < SpeedUpItems.FirstTechnology + SpeedUpItems.TechnologyCount
             when !Has(seed, Constant.Building.PALACE, TechnologyRules.CastleNeeded) => ErrorCode.NoInventors,
         >= ItemId.Spear and <= ItemId.LastSpearBag when _Global.INT32(seed.At("player", "title")) < LevelForMonsters => ErrorCode.NoMonstersYet,
+        ItemId.SeasonPass when _Global.GetBoolean(seed.At("seasonPassEvent", "unlockPass")) => ErrorCode.HasPass,
         ItemId.AlliedStar when !HasYoungCity(seed) => ErrorCode.CastleTooHigh,
         >= WarItems.Road and <= WarItems.WingedBoots when IsAlone(seed) => ErrorCode.WarIsForAlliances,
         ItemId.BrokenSeal or ItemId.EmblemDye or >= ItemId.RoadBread and <= ItemId.LastRoadBread

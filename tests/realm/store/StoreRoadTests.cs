@@ -55,6 +55,23 @@ public sealed class StoreRoadTests : IDisposable
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>A second pass costs 500 gems and lies in the bag until the month is over.</summary>
+    [Fact]
+    public void TheShopAsksWhoHasTheSeasonsPassAlready()
+    {
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        realm.Change(player => player.GiveItem(Constant.ItemId.SeasonPass, 1));
+        game.Play(35);
+        Assert.Null(MyItems.WhyNoUse(Constant.ItemId.SeasonPass));
+        PassMissionMapManager.Instance.unlockPassSeassion();
+        game.Play(35);
+        Assert.Equal(Datas.getArString("Error.err_4128"), MyItems.WhyNoUse(Constant.ItemId.SeasonPass));
+        realm.Clock.Pass(31 * Day);
+        game.Play(35);
+        Assert.Null(MyItems.WhyNoUse(Constant.ItemId.SeasonPass));
+    }
+
     [Fact]
     public async Task ARulerIsPlayedOnAnotherMachineAndComesBack()
     {

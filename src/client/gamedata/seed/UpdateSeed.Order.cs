@@ -110,7 +110,7 @@ public sealed partial class UpdateSeed
     [
         With("bonus", TakeCombatBoosts),
         With("passMission", quests => PassMissionQuestManager.Instance.InitPassMissionQuests(quests)),
-        reply => { if (reply.Contains("seasonPassEvent")) PassMissionMapManager.Instance.InitPassMissionMap(reply); },
+        Copy("seasonPassEvent", _ => PassMissionMapManager.Instance.InitPassMissionMap(seed)),
         reply => GameMain.PlayerBuffs.InitHomeBuffs(reply),
         _ => Boost(Constant.BuffType.BUFF_TYPE_COMBAT, BuffSlot.Attack)(),
         _ => Boost(Constant.BuffType.BUFF_TYPE_COMBAT, BuffSlot.Defence)(),
