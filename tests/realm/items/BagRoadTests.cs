@@ -103,7 +103,8 @@ public sealed class BagRoadTests : IDisposable
         var cut = Enumerable
             .Range(1, 4)
             .SelectMany(kind => shop.getArrayByType(kind)!)
-            .First(row => _Global.INT32(row["salePrice"]) != _Global.INT32(row["price"]) && _Global.INT32(row["ID"]) is < 4202 or > 4210);
+            .First(row => _Global.INT32(row["salePrice"]) != _Global.INT32(row["price"]) && _Global.INT32(row["ID"]) is < 4202 or > 4210
+                && MyItems.WhyNoUse(_Global.INT32(row["ID"])) == null);        // about the others the shop asks
         foreach (var item in (int[])[_Global.INT32(cut["ID"]), 3, 60001])
         {
             var (had, done) = (bag.countForItem(item), false);
