@@ -104,23 +104,26 @@ public sealed class BoostScreenTests : PlayedScreensTest
     [Fact]
     public void ADoubleClickUsesNoOtherBoostThatComesUnderTheHand()
     {
-        MyItems.Instance.init(SampleCity.Settle($$$"""{"items": {"i{{{BoostItems.SteelShield}}}": 1, "i{{{BoostItems.StarSteelShield}}}": 1} }"""));
+        MyItems.Instance.init(SampleCity.Settle($$$"""
+            {"items": {"i{{{BoostItems.SteelShield}}}": 1, "i{{{BoostItems.StarSteelShield}}}": 1}, "bonus": {"bC2700": {"bT2704": {{{GameMain.unixtime + 900}}}} } }
+            """));
         BuffAndAlert.Instance.resetBuffAndAlert();
         Open("BuffMenu", null);
         ((BuffMenu)MenuMgr.Instance.getMenu("BuffMenu")!).pushSubMenu(BuffAndAlert.Instance.getSubMenuInfor(Constant.BuffType.BUFF_TYPE_COMBAT, BuffSlot.Defence)!);
         Frames();
-        Server.Answer = _ => """{"ok":true}""";
+        Server.Answer = _ => $$"""{"ok":true,"expire":{{GameMain.unixtime + 90_000}}}""";
         var use = Stage.Gui!.Drawn.First(it => it.Text == Text("Common.Use_button")).Area.Center;
-        Click(use);
-        Frames(20);
-        Click(use);
-        Frames(5);
-        Assert.Equal((0, 1), Left());
+        Use(left: 1);
+        Use(left: 1);
         Frames(60);
-        Click(use);
-        Frames(20);
-        Assert.Equal((0, 0), Left());
+        Use(left: 0);
 
-        static (long, long) Left() => (MyItems.Instance.countForItem(BoostItems.SteelShield), MyItems.Instance.countForItem(BoostItems.StarSteelShield));
+        void Use(int left)
+        {
+            Click(use);
+            Settle();
+            Frames(10);
+            Assert.Equal((0, left), (MyItems.Instance.countForItem(BoostItems.SteelShield), MyItems.Instance.countForItem(BoostItems.StarSteelShield)));
+        }
     }
 }

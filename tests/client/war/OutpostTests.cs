@@ -132,4 +132,28 @@ public sealed class OutpostTests : OutpostTest
         panel.SetProgress(progress);
         Assert.Equal((MathF.Ceiling(part * panel.lbProgressBg.rect.Width), border), (panel.lbProgress.rect.Width, panel.lbProgress.mystyle.Border.Left));
     }
+
+    /// <summary>The next army comes under the hand when one has gone.</summary>
+    [Fact]
+    public void ADoubleClickCallsOneArmyHome()
+    {
+        Open<OutpostTabTroopsMovement>(10, 25, "\"deployMarchCount\": 10,", 191, 2);
+        ((OutpostMenu)MenuMgr.Instance.getMenu("OutpostMenu")!).SwitchTab(OutpostTab.Movement);
+        var pointer = new Pointer(Stage, 0.02f);
+        Stage.Gui!.Recording = true;
+        pointer.Play("frames 60");
+        var recall = Stage.Gui.Drawn.First(it => it.Text == Datas.getArString("Common.Recall")).Area.Center;
+        Click(1);
+        Click(1);
+        pointer.Play("frames 60");
+        Click(2);
+
+        void Click(int recalls)
+        {
+            pointer.Click(recall);
+            Settle();
+            pointer.Play("frames 10");
+            Assert.Equal(recalls, Server.Asked.Count(request => request.Endpoint == "undefend.php"));
+        }
+    }
 }
