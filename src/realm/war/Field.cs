@@ -197,6 +197,19 @@ internal sealed partial class Field
         if (points > 0) file.Add(points, Points, Text(ruler));
     }
 
+    /// <summary>They have fought for so many seconds before anybody looked.</summary>
+    public void Remember(long seconds)
+    {
+        var standings = WarStandings.Of(turn);
+        if (seconds <= 0 || Score(One) + Score(Two) > 0 || standings.Find(One) is not { } first || standings.Find(Two) is not { } second) return;
+        var (one, two) = WarStandings.MadeUp(Times, first, second, seconds);
+        foreach (var (side, points) in new[] { (One, one), (Two, two) })
+        {
+            var fighters = Fighters(side).ToList();
+            foreach (var ruler in fighters) Earn(ruler, points / fighters.Count);
+        }
+    }
+
     public long Score(int side)
     {
         Settle();

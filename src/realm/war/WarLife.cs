@@ -41,8 +41,9 @@ internal sealed class WarLife : IArea
     /// <summary>Somebody looks at the field. Also where no player has sent troops there is a war: those fight who don't play.</summary>
     public static void Watch(Turn turn, Field field)
     {
-        if (turn.Now < field.Times.End && !turn.IsPlanned(Event, field.One) && !turn.IsPlanned(Event, field.Two))
-            turn.Plan(Event, field.One, Math.Max(turn.Now + 1, field.Times.Combat));
+        if (turn.Now >= field.Times.End || turn.IsPlanned(Event, field.One) || turn.IsPlanned(Event, field.Two)) return;
+        field.Remember(turn.Now - field.Times.Combat);
+        turn.Plan(Event, field.One, Math.Max(turn.Now + 1, field.Times.Combat));
     }
 
     /// <summary>

@@ -140,6 +140,14 @@ internal sealed class WarStandings
 
     private const int Swing = 120, PointsASecond = 130, Edge = 15;
 
+    /// <summary>What two alliances score in so many seconds of a battle at which nobody looks. The better one wins more often.</summary>
+    public static (long First, long Second) MadeUp(WarTimes times, WarStanding first, WarStanding second, long seconds)
+    {
+        var share = 50 + Chance.Below(61, times.ActId * 100_000L + first.Band, 162) - 30 + Math.Clamp((first.Points - second.Points) / 20, -Edge, Edge);
+        var both = seconds * (PointsASecond - 30 + Chance.Below(61, times.ActId * 100_000L + first.Band, 163));
+        return (both * share / 100, both - both * share / 100);
+    }
+
     private static void Fight(Turn turn, WarTimes times, Dictionary<int, WarStanding> all)
     {
         var pairs = Opponents.Fought(turn, times, all.Values);
@@ -156,10 +164,7 @@ internal sealed class WarStandings
             (first.Fight, second.Fight) = Field.Fought(turn, one, times.ActId) is { } field ? (field.Score(one), field.Score(other)) : (0, 0);
             if (first.Fight + second.Fight == 0)
             {
-                // The better one wins more often.
-                var share = 50 + Chance.Below(61, times.ActId * 100_000L + one, 162) - 30 + Math.Clamp((first.Points - second.Points) / 20, -Edge, Edge);
-                var both = (times.End - times.Combat) * (PointsASecond - 30 + Chance.Below(61, times.ActId * 100_000L + one, 163));
-                (first.Fight, second.Fight) = (both * share / 100, both - both * share / 100);
+                (first.Fight, second.Fight) = MadeUp(times, first, second, times.End - times.Combat);
             }
             (first.Enemy, second.Enemy) = (other, one);
             (first.Change, second.Change) = first.Fight >= second.Fight ? (Swing, -Swing) : (-Swing, Swing);

@@ -13,7 +13,11 @@ internal sealed class Mending : IArea
         var look = call.Realm.Of<Look>();
         if (look.IsDone) return;
         Holdings.ForgetGhosts(call.Turn);
-        foreach (var player in call.Realm.Players.All.ToList()) SettleAgain(call.Turn, player);
+        foreach (var player in call.Realm.Players.All.ToList())
+        {
+            SettleAgain(call.Turn, player);
+            ChangeHorns(call.Turn, player);
+        }
         KeepFallen(call.Turn);
         Bands.ForgetStances(call.Turn);
         foreach (var band in Bands.Changed(call.Turn).ToList()) Offices.Succeed(call.Turn, band);
@@ -30,6 +34,17 @@ internal sealed class Mending : IArea
                 player.Own["tournamentLost"] = Tree.Copy(fallen);
                 player.Own.Set(EventCalendar.ById(EventCalendar.Tournament, Progress.Number(id)).RewardEnd, "tournamentLost", "round");
                 record.Remove("fallen");
+            }
+    }
+
+    /// <summary>Prizes of the war once held horns that no page offers. They become those that do the same.</summary>
+    private static void ChangeHorns(Turn turn, Player player)
+    {
+        foreach (var horn in WarItems.Horns.Keys)
+            if (player.Items(horn + WarItems.Twins) is > 0 and var count && turn.Player(player.Id) is { } owner)
+            {
+                owner.SpendItem(horn + WarItems.Twins, count);
+                owner.GiveItem(horn, count);
             }
     }
 

@@ -327,19 +327,31 @@ public sealed partial class AllianceWarTests
         Assert.Contains($"#{ally}#", line, StringComparison.Ordinal);
     }
 
-    /// <summary>He has sent nobody, and wants to know what a war is like.</summary>
-    [Fact]
-    public async Task WhoOnlyLooksSeesTheWarThatHisAllianceFights()
+    /// <summary>He has sent nobody, and wants to know what a war is like, from its beginning or for its last minutes.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhoOnlyLooksSeesTheWarThatHisAllianceFights(bool isLate)
     {
-        await PassTo(war => war.startTime + 5);
+        await PassTo(war => isLate ? war.endTime - 90 : war.startTime + 5);
         Assert.NotEqual(0, (await Ask<PBMsgAVASeed>(1, 3))!.tileId);
-        var times = await PassTo(war => war.frozenTime);
+        var times = await PassTo(war => Math.Max(war.frozenTime, test.Realm.Now));
         await Battle(times.endTime - 30, _ => { });
         var seen = (await Ask<PBMsgAVASeed>(1, 3))!;
         Assert.All(seen.allianceScores, score => Assert.True(score > 10_000));
         await PassTo(war => war.endTime + 5);
         var told = (await Ask<PBMsgAVAResult>(1, 7, request => request.avaResult = new() { previous = 1 }))!;
         Assert.All(told.alliances.Zip(seen.allianceScores), side => Assert.InRange(side.First.avaScore, side.Second, side.Second * 1.1));
+    }
+
+    /// <summary>Prizes of older realms hold horns that no page offers.</summary>
+    [Fact]
+    public async Task HornsThatCannotBeUsedBecomeThoseThatCan()
+    {
+        test.Realm.Do(turn => turn.Player(1)!.GiveItem(6904, 3));
+        test.Restart();
+        await test.Ruler("device-two");
+        Assert.Equal((0, 3), test.Realm.Do(turn => (turn.Player(1)!.Items(6904), turn.Player(1)!.Items(WarItems.GoldenHorn))));
     }
 
     /// <summary>Both have reckoned with the same free beds.</summary>

@@ -43,9 +43,9 @@ public static class Wars
             bonuses.Select((bonus, i) => new DataTable.AVABuffList { ID = i + 1, ICON = "ava_buff_show" + (i + 1), TARGET = bonus.Target, SUB_TARGET = bonus.Sub }));
         (string Score, int Points, string Reward)[] rewards =
         [
-            // What helps in the next war can be had only so.
-            ("0*999", 10, "10005:1|6902:1"), ("1000*9999", 30, "10005:2|6903:1|6901:1"), ("10000*49999", 80, "10006:1|6904:1|6910:1"),
-            ("50000*199999", 150, "10006:2|6906:1|6908:1|5002:1"), ("200000*999999", 300, "10007:1|6905:1|6900:1|5003:1"),
+            // Drums, salves, boots and roads that serve in the next war alone can be had only so. Horns have no such twins: a march's page lists the plain ones.
+            ("0*999", 10, "10005:1|6802:1"), ("1000*9999", 30, "10005:2|6803:1|6901:1"), ("10000*49999", 80, "10006:1|6804:1|6910:1"),
+            ("50000*199999", 150, "10006:2|6906:1|6908:1|5002:1"), ("200000*999999", 300, "10007:1|6805:1|6900:1|5003:1"),
             ("1000000*2147483647", 600, "10007:3|6907:1|6909:1|6911:1|5004:1"),
         ];
         Output.Table("AvaReward", rewards.Select(row => new DataTable.AvaReward { SCORE = row.Score, EAP = row.Points, REWARD = row.Reward }));
