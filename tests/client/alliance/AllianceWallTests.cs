@@ -62,6 +62,18 @@ public sealed class AllianceWallTests : PlayedScreensTest
         Assert.Equal(("We meet at", Text("Common.Send_button")), (Wall.g_messageTxt.txt, Wall.g_buttonSend.txt));
     }
 
+    /// <summary>Whoever only looks at the alliance has taken them out of the file.</summary>
+    [Fact]
+    public void ABegunMessageOutlastsTheRun()
+    {
+        UnsentLetters.Begin();
+        OpenWall();
+        Wall.g_messageTxt.txt = "We meet at";
+        MenuMgr.Instance.KeepWords();           // as the end of a run does
+        UnsentLetters.Begin();
+        Assert.Equal("We meet at", UnsentLetters.Take(null, kind: "wall")?.Body);
+    }
+
     /// <summary>The next message moves up under the hand, with a cross of its own.</summary>
     [Fact]
     public void TwoClicksOnACrossTakeOneMessageAway()

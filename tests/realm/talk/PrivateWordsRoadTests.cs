@@ -34,7 +34,10 @@ public sealed class PrivateWordsRoadTests : IDisposable
             game.Until("the conversation", () => Talk != null);
             Sheet.Open(Talk!.Data!);
             game.Until("all lines", () => Talk!.Data!.chatDatas.Count == 9, 20);
-            Assert.Equal(string.Join(' ', Enumerable.Range(1, 9)), string.Join(' ', Talk!.Data!.chatDatas.Select(line => line.msgContent[5..])));
+            var all = string.Join(' ', Enumerable.Range(1, 9).Select(i => $"line {i}"));
+            Assert.Equal(all, string.Join(' ', Talk!.Data!.chatDatas.Select(line => line.msgContent)));
+            game.Until("all of them in their order", () =>
+                string.Join(' ', Sheet.chatDetailMenu.one2oneMsgsScrollView.getUIObject().OfType<MessageBalloon>().Select(balloon => balloon.message.txt)) == all, 20);
         }
     }
 

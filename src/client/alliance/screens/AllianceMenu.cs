@@ -52,6 +52,8 @@ public sealed class AllianceMenu : WYXMenu
         toolBar.indexChangedFunc = indexChangedFunc;
     }
 
+    public override void KeepWords() => tab_report?.wallCon?.KeepWords();
+
     public override void OnPush(object? param)
     {
         base.OnPush(param);

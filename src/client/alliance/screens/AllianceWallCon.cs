@@ -265,9 +265,14 @@ public sealed class AllianceWallCon : BaseAllianceTab, IEventHandler
         Gui.Current.EndGroup();
     }
 
-    public void Clear()
+    public void KeepWords()
     {
         if ((editItem == null ? g_messageTxt.txt : begun).Trim() is { Length: > 0 } unsent) UnsentLetters.Keep(Words(unsent), Unsent);
+    }
+
+    public void Clear()
+    {
+        KeepWords();
         wall_Scrollview.clearUIObject();
         TryDestroy(noticeObject);
         (noticeObject, editItem) = (null, null);

@@ -76,6 +76,8 @@ public sealed class PrivateChatDetail : SubMenu
         one2oneMsgsScrollView.Update();
         if ((sinceLast += Stage.Current.Clock.Delta) < AddInterval || Talk is not { chatDatas: var lines }) return;
         sinceLast = 0;
+        // Older lines than those that stand here have come: all are shown anew.
+        if (lines.FindIndex(line => !known.Contains(line)) is >= 0 and var late && lines.FindLastIndex(known.Contains) > late) OnPush(Talk);
         var added = 0;
         while (added < AtOnce && before.TryPop(out var line))
         {

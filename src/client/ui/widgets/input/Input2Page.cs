@@ -10,7 +10,7 @@ public class Input2Page : Button4Page
 
     public override void Init()
     {
-        it_page.Init();
+        FormFields.Init(b_go, it_page);
         base.Init();
         (it_page.type, it_page.hidInput) = (Keyboard.NumberPad, false);
         it_page.filterInputFunc = (_, text) => _Global.FilterStringToNumberStr(text) is { Length: > 0 } digits ? Clamp(digits) : "";
