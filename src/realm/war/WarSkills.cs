@@ -26,6 +26,7 @@ internal sealed class WarSkills : IArea
     private static HashObject Learn(Call call)
     {
         var (player, city) = (call.Player, call.Player.City(call.Form, "cityId"));
+        if (War.Times(call.Turn, player.Id).IsOpen(call.Now)) throw new Refusal(Constant.ErrorCode.NoSkillsInWar, "Nobody learns while there is war.");
         var (type, level) = (call.Form.Int("skillType"), call.Form.Int("skillNextLevel"));
         if (level != Level(player, type) + 1 || Row(call.Realm.Tables, type, level) is not { } row) throw new Refusal(Refusal.NotNow, "There is nothing like that to learn now.");
         var band = Bands.Of(call.Turn, player.Id).Band;

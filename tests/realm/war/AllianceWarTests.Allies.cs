@@ -344,6 +344,15 @@ public sealed partial class AllianceWarTests
         Assert.All(told.alliances.Zip(seen.allianceScores), side => Assert.InRange(side.First.avaScore, side.Second, side.Second * 1.1));
     }
 
+    [Fact]
+    public async Task NobodyLearnsWhileHisAllianceFights()
+    {
+        async Task<int> Learn() => (await client.Ask("avaSkillUpgrade.php", ("skillType", 4), ("skillNextLevel", 1), ("cityId", 101))).Int("error_code");
+        Assert.NotEqual(Constant.ErrorCode.NoSkillsInWar, await Learn());
+        await PassTo(war => war.frozenTime + 5);
+        Assert.Equal(Constant.ErrorCode.NoSkillsInWar, await Learn());
+    }
+
     /// <summary>Prizes of older realms hold horns that no page offers.</summary>
     [Fact]
     public async Task HornsThatCannotBeUsedBecomeThoseThatCan()
