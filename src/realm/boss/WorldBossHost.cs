@@ -62,13 +62,17 @@ internal sealed class WorldBossHost : IHost
             if (turn.Player(army[i].Ruler) is not { } player) continue;
             if (damage > 0 && !boss.IsAlive) Talk.Announce(turn, $"{player.Name}:{boss.Place.X},{boss.Place.Y}:Chat.BeastFelled", "worldBoss");
             var won = WorldBossBoard.Struck(turn, player, boss, killed: damage > 0 && !boss.IsAlive);
-            // Each reads of his own army.
-            Reports.Fought(turn, Constant.MarchType.EMAIL_WORLDBOSS, target, battle with { Attackers = [battle.Attackers[i]] }, new(new long[8], won),
+            // Each reads of his own army, and of the whole beast: only some of its claws have answered.
+            var health = new Dictionary<int, Fate> { [boss.Kind] = new(Claws(boss.Left + damage), Claws(boss.Left), 0) };
+            var told = battle with { Attackers = [battle.Attackers[i]], Defenders = [battle.Defenders[0] with { Troops = health }] };
+            Reports.Fought(turn, Constant.MarchType.EMAIL_WORLDBOSS, target, told, new(new long[8], won),
                 more: Tree.Of(("boxContent", Tree.Of(("worldBossScore", damage), ("isFront", isFront ? 1 : 0), ("bossStatus", place.status)))));
             Deeds.Done(turn, player, Deed.WorldBoss);
         }
         WorldBossNews.Tell(turn);
         return new(battle);
+
+        long Claws(long health) => (health + each - 1) / each;
     }
 
     private static Contender Strong(Turn turn, Party party) =>

@@ -72,6 +72,9 @@ public sealed class WorldBossTests : IAsyncLifetime
         Assert.InRange(score, 50, 499);
         Assert.Equal((1, 1), (report.Int("boxContent", "winner"), test.Season(Deed.Victory)));
         Assert.InRange(before - Look(turn => WorldBoss.Now(turn)!.Left), score, score + 10_000);      // a neighbour may have struck at the same time
+        var (health, claw) = (Assert.Single(report["boxContent"]!.Children("fght", "s0")).Value, Look(turn => WorldBoss.Might(turn.Realm.Tables, WorldBoss.Now(turn)!.Kind)));
+        Assert.InRange(health.Long("a0") * claw, before - 10_000, before + claw);
+        Assert.InRange((health.Long("a0") - health.Long("a1")) * claw, score - claw, score + claw);
         Assert.True(test.Player.Items(10006) > 0);
         Assert.Equal((1, 1), (told.Int("counts", "i10005"), told.Int("counts", "i10006")));
         var left = test.Player.Seed.Long("outgoing_marches", "c101", $"m{Slot}", "unit5Return");

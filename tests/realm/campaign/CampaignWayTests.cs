@@ -54,6 +54,22 @@ public sealed class CampaignWayTests : IDisposable
         Arrive(game);
     }
 
+    /// <summary>He changes his mind while the map is still loading.</summary>
+    [Fact]
+    public void WhoPressesEscapeTooEarlyHasHisWayBack()
+    {
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        Main.GotoCampaignScene();
+        game.Until("the map's head", () => MenuMgr.Instance.getMenu("PveMainChromMenu") != null);
+        Assert.Equal(GameMain.CITY_SCENCE_LEVEL, Main.getScenceLevel());
+        MenuMgr.Instance.getMenu<PveMainChromMenu>()!.handleClick();
+        game.Until("the map", () => Main.getScenceLevel() == GameMain.CAMPAIGNMAP_SCENE_LEVEL);
+        game.Play(1);
+        MenuMgr.Instance.getMenu<PveMainChromMenu>()!.handleClick();
+        game.Until("the city", () => Main.getScenceLevel() == GameMain.CITY_SCENCE_LEVEL);
+    }
+
     /// <summary>In any other size the land, and all that stands on it, is painted once more when the scene first shows.</summary>
     [Fact]
     public void TheLandIsPaintedAheadInTheSizeInWhichItShows()
