@@ -12,6 +12,7 @@ public sealed class HavingTests : IDisposable
         (3102, 3102, "it does what a strongbox does, and cost five times as much"),
         (5121, 5121, "the picture of a hammer that can't fail"),
         (6053, 6053, "the pardon: no ruler takes knights captive"),
+        (6902, 6905, "horns that serve in one war: the page of a march lists the plain ones"),
         (21501, 21505, "seats of ranks that some weeks of visits bring"),
         (20501, 20508, "summons of squires: they all come by themselves"),
     ];

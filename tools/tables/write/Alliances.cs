@@ -126,7 +126,7 @@ public static class Alliances
     static IEnumerable<DataTable.AllianceShopItem> Twin(DataTable.AllianceShopItem item)
     {
         yield return item;
-        if (item.ITEMTYPE is < WarItems.Road or > WarItems.WingedBoots) yield break;
+        if (item.ITEMTYPE is < WarItems.Road or > WarItems.WingedBoots || WarItems.Horns.ContainsKey(item.ITEMTYPE)) yield break;     // a march's page lists the plain horns
         yield return new()
         {
             ITEMTYPE = item.ITEMTYPE + WarItems.Twins, QUANTITY_LIMITAION = item.QUANTITY_LIMITAION,
