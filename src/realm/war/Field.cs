@@ -205,7 +205,7 @@ internal sealed partial class Field
         var (one, two) = WarStandings.MadeUp(Times, first, second, seconds);
         foreach (var (side, points) in new[] { (One, one), (Two, two) })
         {
-            var fighters = Fighters(side).ToList();
+            var fighters = Fighters(side).Where(ruler => !Rulers.IsPlayer(ruler)).ToList();
             foreach (var ruler in fighters) Earn(ruler, points / fighters.Count);
         }
     }

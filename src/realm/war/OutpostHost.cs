@@ -38,7 +38,7 @@ internal sealed class OutpostHost : IHost
         var (turn, band, times) = (call.Turn, War.BandOf(call.Turn, call.Player), War.Times(call.Turn, call.Player.Id));
         var shuts = Draw(call.Player) is > 0 and var told ? told : times.Match;
         var rests = band > 0 && War.CameInTime(turn, call.Player.Id, times) && War.Rests(turn, band, times);
-        if (call.Now >= shuts && !rests) throw new Refusal(Constant.ErrorCode.OutpostIsShut, "The outpost is shut.");
+        if (call.Now >= shuts && !rests || War.IsIn(turn, call.Player.Id, band)) throw new Refusal(Constant.ErrorCode.OutpostIsShut, "The outpost is shut.");
         Marches.ComeHome(call.Turn, march);
     }
 

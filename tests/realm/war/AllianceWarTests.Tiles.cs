@@ -245,6 +245,29 @@ public sealed partial class AllianceWarTests
         Assert.Equal(refusal, (await client.Ask("undefend.php", ("cid", 101), ("mid", Slot))).Int("error_code"));
     }
 
+    /// <summary>Outposts of the west are open for longer. Troops sent for its war fight in the east's if they came before its draw, and stay for the whole battle.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task NobodyGoesRoundADrawByAnotherRegion(bool isLate)
+    {
+        var times = (await Ask<PBMsgAVAEvent>(1, 1))!;
+        test.Clock.Pass(times.matchTime + (isLate ? 60 : -60) - test.Realm.Now);
+        Join(Enumerable.Range(1, Bands.Count).First(band => test.Realm.Do(turn => WarCalendar.Region(turn, band)) == WarCalendar.West));
+        Assert.Equal(0, (await Deploy(2000)).Int("error_code"));
+        Join(Band);
+        test.Clock.Pass(times.frozenTime + 5 - test.Realm.Now);
+        test.Realm.Beat();
+        Assert.Equal(!isLate, test.Realm.Do(turn => Deployed.Of(turn.Player(1)!).Any()));
+        if (!isLate) Assert.Equal(4447, (await client.Ask("undefend.php", ("cid", 101), ("mid", Slot))).Int("error_code"));
+
+        void Join(int band) => test.Realm.Do(turn =>
+        {
+            Bands.Join(turn, 1, 0);
+            Bands.Join(turn, 1, band);
+        });
+    }
+
     /// <summary>In any other war all may go together.</summary>
     [Theory]
     [InlineData(true, Refusal.NotNow)]
