@@ -40,6 +40,16 @@ public sealed partial class FollowingTests : PlayedScreensTest
             test.Press(Text("Common.Overview"));
             test.Press(Text("Common.Production"));
         }, _ => GameMain.Instance.getSeed().Make("tech", "tch1").Value = 9),
+        ["quests"] = new(static () =>
+        {
+            QuestStates.SomeAreDone();
+            MenuMgr.Instance.pop2Menu("MainChrom");
+        }, static test => test.Open("Mission", ""), _ =>
+        {
+            var militia = GameMain.Instance.getSeed().Make("units", $"city{GameMain.Instance.getCurCityId()}", "unt5");
+            militia.Value = _Global.INT64(militia) < 20 ? 20 : 0;
+            Quests.Instance.updateQuestData();
+        }),
         ["offers"] = new(() => StoreStates.Settle(true), static test => test.Open("OfferMenu", 1), static test => test.OfferOthers()),
     };
 

@@ -158,7 +158,7 @@ public sealed partial class PveMainChromMenu : WYXMenu, IOverlay
     public void handleClick()
     {
         // The map is still on its way, and would come without its head.
-        if (Game.getScenceLevel() is GameMain.CITY_SCENCE_LEVEL or GameMain.FIELD_SCENCE_LEVEL or GameMain.WORLD_SCENCE_LEVEL) return;
+        if (Game.IsOnItsWay(GameMain.CAMPAIGNMAP_SCENE_LEVEL)) return;
         if (menuType == Menu_Type.PVE_MAINCHROM_TYPE_CHAPTERMAP_SCENE)
         {
             Game.loadLevel(GameMain.CAMPAIGNMAP_SCENE_LEVEL);

@@ -49,6 +49,8 @@ public sealed partial class GameMain
         if (level == CAMPAIGNMAP_SCENE_LEVEL) getCampaignMapController()?.OnEnterScene();
     }
 
+    internal bool IsOnItsWay(int level) => loadingLevel[level];
+
     /// <summary>Begins to load a scene. Its controller tells when it stands.</summary>
     private void BeginLoading(int level)
     {

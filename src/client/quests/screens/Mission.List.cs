@@ -53,6 +53,14 @@ public sealed partial class Mission
 
     private void ShowQuests() => scrollList.SetData(resetDataArray());
 
+    /// <summary>He waits here for something to be done, before the list or the page of one quest.</summary>
+    protected override void ShowNow()
+    {
+        var rows = resetDataArray();
+        scrollList.SetData(rows);
+        if (IsPaneIn && rows.Find(row => !row.isTitle && row.id == QuestListItem.g_curSelectedId) is { } quest) missionItemObj.setData(quest);
+    }
+
     private List<MissionItem> resetDataArray()
     {
         Quests.Instance.createDisplayInfor();

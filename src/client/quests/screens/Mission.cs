@@ -55,6 +55,9 @@ public sealed partial class Mission : WYXMenu, IGuidedMenu
         }
     }
 
+    /// <summary>What he waited for is done.</summary>
+    protected override object?[] Now => [Quests.Instance.GetQuestComp()];
+
     public override void OnPushOver() => CheckToolBarFlashing();
 
     public override void DrawBackground()
