@@ -38,6 +38,9 @@ public sealed partial class Quests
     /// <summary>All quests but the recommended one, by the name of their group.</summary>
     public OrderedDictionary<string, List<QuestItem>> nonRecommandQuests => displayQuests;
 
+    /// <summary>The quest, while it is open.</summary>
+    internal QuestItem? Open(int id) => unlockedQuests.GetValueOrDefault(id);
+
     /// <summary>How many quests are done and wait for their reward.</summary>
     public int GetQuestComp() => numComplete;
 

@@ -44,18 +44,27 @@ public sealed partial class FollowingTests : PlayedScreensTest
         {
             QuestStates.SomeAreDone();
             MenuMgr.Instance.pop2Menu("MainChrom");
-        }, static test => test.Open("Mission", ""), _ =>
+        }, static test => test.Open("Mission", ""), _ => TrainMilitia()),
+        ["the quest that comes first"] = new(static () =>
         {
-            var militia = GameMain.Instance.getSeed().Make("units", $"city{GameMain.Instance.getCurCityId()}", "unt5");
-            militia.Value = _Global.INT64(militia) < 20 ? 20 : 0;
-            Quests.Instance.updateQuestData();
-        }),
+            QuestStates.SomeAreDone();
+            GameMain.Instance.getSeed()["questrecommendationorder"] = JSONParse.ParseStatic("[1092]");
+            Quests.Instance.initQuestData();
+            MenuMgr.Instance.pop2Menu("MainChrom");
+        }, static test => test.Open("Mission", "recommand"), _ => TrainMilitia()),
         ["offers"] = new(() => StoreStates.Settle(true), static test => test.Open("OfferMenu", 1), static test => test.OfferOthers()),
     };
 
     private const int Ruby = 42000;
 
     public static TheoryData<string> Pages => [.. pages.Keys];
+
+    private static void TrainMilitia()
+    {
+        var militia = GameMain.Instance.getSeed().Make("units", $"city{GameMain.Instance.getCurCityId()}", "unt5");
+        militia.Value = _Global.INT64(militia) < 20 ? 20 : 0;
+        Quests.Instance.updateQuestData();
+    }
 
     private static void News(string told)
     {

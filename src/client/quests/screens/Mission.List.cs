@@ -56,9 +56,8 @@ public sealed partial class Mission
     /// <summary>He waits here for something to be done, before the list or the page of one quest.</summary>
     protected override void ShowNow()
     {
-        var rows = resetDataArray();
-        scrollList.SetData(rows);
-        if (IsPaneIn && rows.Find(row => !row.isTitle && row.id == QuestListItem.g_curSelectedId) is { } quest) missionItemObj.setData(quest);
+        ShowQuests();
+        if (IsPaneIn && Quests.Instance.Open(QuestListItem.g_curSelectedId) is { } quest) missionItemObj.setData(new() { id = quest.questId, isFinished = quest.isFinish });
     }
 
     private List<MissionItem> resetDataArray()
