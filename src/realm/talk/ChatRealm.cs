@@ -106,6 +106,12 @@ internal sealed class ChatRealm : IArea
     /// <summary>He sees who has written to him, and what is new.</summary>
     internal static void Look(Turn turn, Player player) => player.Own.Set(Talk.Newest(turn), Listened, Talks);
 
+    /// <summary>He reads what one ruler has written. As long as somebody else's words are new, all of them are.</summary>
+    internal static void Look(Turn turn, Player player, string speaker)
+    {
+        if (Whispers(turn, player, Looked(player)).TrueForAll(line => line.Text("a4") == speaker)) Look(turn, player);
+    }
+
     /// <param name="known">Of the members' lines, which come with the same answers.</param>
     private static List<HashObject> Requests(Turn turn, Player player, int band, long known) =>
         [.. Talk.Above(turn, Talk.Requests, band, known).Select(line => line.Line).Where(line => known < 0 || line.Int("fromUserId") != player.Id).TakeLast(Backlog)];

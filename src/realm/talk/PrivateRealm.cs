@@ -35,6 +35,7 @@ internal sealed class PrivateRealm : IArea
     {
         var speaker = Someone(call, "userId");
         var name = Text(speaker.Id);
+        ChatRealm.Look(call.Turn, call.Player, name);
         return Tree.Of(
             ("userId", speaker.Id), ("displayName", speaker.Name), ("allianceName", Bands.Name(call.Turn, speaker.Band)),
             ("data", New(call.Turn, name, Talk.From(call.Turn, call.Player.Id)[name], call.Form.Long("lastChatId", -1))));

@@ -3,8 +3,8 @@ namespace Highmarch.Realm;
 /// <summary>Takes the troops that rulers send to their outposts. They are there at once, and stay until the battle is over.</summary>
 internal sealed class OutpostHost : IHost
 {
-    /// <summary>In the ruler's own things: when the outpost closes to which he has sent troops last. He may be in another alliance by then.</summary>
-    private const string Shuts = "outpostShuts";
+    /// <summary>In a march's record: when the war is drawn for which it is there. Its ruler may be in another alliance by then.</summary>
+    private const string Shuts = "shuts";
 
     public bool Takes(Turn turn, int marchType, Party army, Spot target) => marchType == Deployed.Type;
 
@@ -16,7 +16,6 @@ internal sealed class OutpostHost : IHost
         var times = War.Times(turn, army.Ruler);
         if (turn.Now < times.Prepare || turn.Now >= times.Match) throw new Refusal(Constant.ErrorCode.OutpostTakesNobody, "The outpost takes nobody now.");
         if (Deployed.Of(player).Count() >= Most(player)) throw new Refusal(Constant.ErrorCode.OutpostIsFull, "The outpost is full.");
-        player.Own.Set(times.Match, Shuts);
         turn.Plan(WarLife.Event, band, Math.Max(turn.Now + 1, times.Match));
         WarLife.Expect(turn, player.Id);
         return 0;
@@ -26,8 +25,27 @@ internal sealed class OutpostHost : IHost
     public static int Most(Player player) =>
         Math.Max(1, player.Cities.Sum(city => new City(player, city).Levels(Constant.Building.RALLY_SPOT).Sum()) / WarState.RallyLevelsForAMarch);
 
-    /// <summary>When the war is drawn for which the player has sent troops last; nobody leaves its outposts from then on. 0 when no realm has written that yet.</summary>
-    public static long Draw(Player player) => player.Own.Long(Shuts);
+    public void Begin(Call call, Party army, Spot target) => Outgoing.Of(call.Player, army.March)!.Record.Set(War.Times(call.Turn, army.Ruler).Match, Shuts);
+
+    /// <summary>When the last war is drawn for which the player has troops at an outpost; nobody leaves it from then on.</summary>
+    public static long Draw(Player player) => Deployed.Of(player).Select(Draw).DefaultIfEmpty().Max();
+
+    private static long Draw(Outgoing march) => march.Record.Long(Shuts);
+
+    /// <summary>
+    /// The player has come to an alliance that may fight at other times. Until both wars are drawn his troops are there for its war. What he has sent for a later
+    /// one would come fresh into a battle: it is at home.
+    /// </summary>
+    public static void Change(Turn turn, Player player, WarTimes war)
+    {
+        foreach (var march in Deployed.Of(player).ToList())
+            if (turn.Now < Math.Min(Draw(march), war.Match)) march.Record.Set(war.Match, Shuts);
+            else if (Draw(march) > war.Match && turn.Now < war.End)
+            {
+                Marches.ComeHome(turn, march);
+                WarNews.Tell(turn, player.Id, Constant.AvaSocketMsgType.StateUpdate_Ava_Troops, []);
+            }
+    }
 
     /// <summary>
     /// Calls troops back from the outpost; they are home at once. Once it is closed nobody leaves it before the battle is over, but for those whose alliance
@@ -36,9 +54,9 @@ internal sealed class OutpostHost : IHost
     public static void CallBack(Call call, Outgoing march)
     {
         var (turn, band, times) = (call.Turn, War.BandOf(call.Turn, call.Player), War.Times(call.Turn, call.Player.Id));
-        var shuts = Draw(call.Player) is > 0 and var told ? told : times.Match;
+        var shuts = Draw(march) is > 0 and var told ? told : times.Match;       // older realms have written nothing
         var rests = band > 0 && War.CameInTime(turn, call.Player.Id, times) && War.Rests(turn, band, times);
-        if (call.Now >= shuts && !rests || War.IsIn(turn, call.Player.Id, band)) throw new Refusal(Constant.ErrorCode.OutpostIsShut, "The outpost is shut.");
+        if (call.Now >= shuts && !rests) throw new Refusal(Constant.ErrorCode.OutpostIsShut, "The outpost is shut.");
         Marches.ComeHome(call.Turn, march);
     }
 

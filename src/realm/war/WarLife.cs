@@ -52,9 +52,7 @@ internal sealed class WarLife : IArea
     /// </summary>
     public static void Join(Turn turn, Player player, int band)
     {
-        // Troops that he sent for another war, after this one was drawn, would come fresh into its battle.
-        if (band > 0 && War.Times(turn, player.Id) is var war && turn.Now >= war.Match && turn.Now < war.End && OutpostHost.Draw(player) > war.Match && Deployed.Of(player).Any())
-            SendHome(turn, player);
+        if (band > 0) OutpostHost.Change(turn, player, War.Times(turn, player.Id));
         if (Deployed.Of(player).Any())
         {
             turn.Plan(Closes, player.Id, band == 0 && OutpostHost.Draw(player) is var draw && draw > turn.Now ? draw : 0);

@@ -76,10 +76,11 @@ internal sealed class WarOrders(Random chance)
             ($"u{Militia}", 1 + chance.Next(Most)), ("gold", 0), ("r1", 0), ("userHeroIds", ""), ("buffItems", ""), ("alRequestId", 0));
     }
 
-    /// <summary>Somebody takes him in, be it an enemy.</summary>
+    /// <summary>Somebody takes him in, be it an enemy, or an alliance of the other region, which fights at other times.</summary>
     private void Join(Turn turn, Player player)
     {
-        if (Bands.Of(turn, 1 + (player.Id + chance.Next(3)) % 4).Band is var band and > 0) Bands.Join(turn, player.Id, band, chance.Next(3) > 0 ? Bands.Leader + 1 : Bands.Member);
+        if (chance.Next(4) == 0) Bands.Join(turn, player.Id, Enumerable.Range(1, Bands.Count).First(band => WarCalendar.Region(turn, band) == WarCalendar.West));
+        else if (Bands.Of(turn, 1 + (player.Id + chance.Next(3)) % 4).Band is var band and > 0) Bands.Join(turn, player.Id, band, chance.Next(3) > 0 ? Bands.Leader + 1 : Bands.Member);
     }
 
     private WarOrder? Deploy(Turn turn, Player player)

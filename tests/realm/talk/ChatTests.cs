@@ -27,7 +27,7 @@ public sealed class ChatTests : IDisposable
     [Fact]
     public async Task AWordToOneAloneIsToldUntilHeHasLookedAtIt()
     {
-        var (one, two) = (await test.Ruler(), await test.Ruler("device-two"));
+        var (one, two, three) = (await test.Ruler(), await test.Ruler("device-two"), await test.Ruler("device-three"));
         var known = Newest(await Poll(two));
         await Say(one, 3, "Come at once", test.Realm.Players.Find(2)!.Name);
         Task<HashObject>[] Asks() => [Poll(two, known), Poll(two, known), Poll(two), Poll(two)];
@@ -36,6 +36,15 @@ public sealed class ChatTests : IDisposable
         Assert.Empty(Lines(await Poll(two, known), 3));
         await two.Ask("privatechat.php", ("type", "list"), ("conversationCount", 0));
         Assert.Empty(Lines(await Poll(two), 3));
+
+        // In an open conversation he reads what its ruler says, but not what somebody else does.
+        Task Reads(int speaker) => two.Ask("privatechat.php", ("type", "detail"), ("userId", speaker), ("lastChatId", 0));
+        await Say(one, 3, "Are you there?", test.Realm.Players.Find(2)!.Name);
+        await Reads(1);
+        Assert.Empty(Lines(await Poll(two), 3));
+        await Say(three, 3, "And me?", test.Realm.Players.Find(2)!.Name);
+        await Reads(1);
+        Assert.Equal(["3: And me?"], Lines(await Poll(two), 3));
         test.Restart();
     }
 

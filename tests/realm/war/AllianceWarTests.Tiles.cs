@@ -260,13 +260,50 @@ public sealed partial class AllianceWarTests
         test.Realm.Beat();
         Assert.Equal(!isLate, test.Realm.Do(turn => Deployed.Of(turn.Player(1)!).Any()));
         if (!isLate) Assert.Equal(4447, (await client.Ask("undefend.php", ("cid", 101), ("mid", Slot))).Int("error_code"));
-
-        void Join(int band) => test.Realm.Do(turn =>
-        {
-            Bands.Join(turn, 1, 0);
-            Bands.Join(turn, 1, band);
-        });
     }
+
+    /// <summary>Until a war is drawn his troops are where he belongs, and are called back while its outposts are open. Afterwards nobody frees them by leaving for a moment.</summary>
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 4447)]
+    public async Task WhoChangesTheRegionIsBoundByHisNewAlliancesDraw(bool toTheEast, int refusal)
+    {
+        var (times, west) = ((await Ask<PBMsgAVAEvent>(1, 1))!, Enumerable.Range(1, Bands.Count).First(band => test.Realm.Do(turn => WarCalendar.Region(turn, band)) == WarCalendar.West));
+        if (toTheEast) Join(west);
+        test.Clock.Pass(times.matchTime - 60 - test.Realm.Now);
+        Assert.Equal(0, (await Deploy(2000)).Int("error_code"));
+        Join(toTheEast ? Band : west);
+        test.Clock.Pass(times.frozenTime + 5 - test.Realm.Now);
+        test.Realm.Beat();
+        if (toTheEast) Join(0);
+        Assert.Equal(refusal, (await client.Ask("undefend.php", ("cid", 101), ("mid", Slot))).Int("error_code"));
+    }
+
+    /// <summary>He leaves a battle, sends a few for another alliance's war, and comes back.</summary>
+    [Fact]
+    public async Task WhatIsSentForAnotherWarFreesNobodyAndHelpsNobody()
+    {
+        await Deploy(2000);
+        await PassTo(war => war.frozenTime + 5);
+        Join(Enumerable.Range(1, Bands.Count).First(band => test.Realm.Do(turn => WarCalendar.Region(turn, band)) == WarCalendar.West));
+        test.Realm.Do(turn =>
+        {
+            turn.Player(1)!.Seed.Set(Tree.Of(("knightId", Knight + 1), ("knightStatus", 1), ("knightLevel", 4)), "knights", "city101", $"knt{Knight + 1}");
+            turn.Player(1)!.Seed.Set(new[] { "12", "10", "9", "x" }, "buildings", "city101", "pos9");       // his outpost has room for two
+        });
+        Assert.Equal(0, (await Deploy(300, place: 1)).Int("error_code"));
+        test.Realm.Beat();
+        Assert.Equal(4447, (await client.Ask("undefend.php", ("cid", 101), ("mid", Slot))).Int("error_code"));
+        Assert.Equal(2300, test.Realm.Do(turn => Deployed.Troops(turn.Player(1)!)[Militia]));
+        Join(Band);
+        Assert.Equal(2000, test.Realm.Do(turn => Deployed.Troops(turn.Player(1)!)[Militia]));
+    }
+
+    private void Join(int band) => test.Realm.Do(turn =>
+    {
+        Bands.Join(turn, 1, 0);
+        Bands.Join(turn, 1, band);
+    });
 
     /// <summary>In any other war all may go together.</summary>
     [Theory]

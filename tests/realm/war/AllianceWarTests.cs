@@ -52,11 +52,11 @@ public sealed partial class AllianceWarTests : IAsyncLifetime
     private bool PrizeWaits => test.Realm.Do(turn => WarResults.Waits(turn, 1));
     private long Troops => test.Player.Seed.Long("units", "city101", $"unt{Militia}");
 
-    private Task<HashObject> Deploy(int troops, int ruler = 1)
+    private Task<HashObject> Deploy(int troops, int ruler = 1, int place = 0)
     {
         var (x, y) = test.Realm.Do(turn => new City(turn.Player(ruler)!, ruler * 100 + 1).Entry is var city ? (city.Int("a2"), city.Int("a3")) : default);
         return client.Ask("march.php", ("type", 13), ("xcoord", x), ("ycoord", y), ("cid", ruler * 100 + 1),
-            ("mid", ruler * 10000 + 101), ("kid", KnightOf(ruler)), ("gold", 0), ("r1", 0), ("alRequestId", 0),
+            ("mid", ruler * 10000 + 101 + place), ("kid", KnightOf(ruler) + place), ("gold", 0), ("r1", 0), ("alRequestId", 0),
             ($"u{Militia}", troops));
     }
 
