@@ -39,7 +39,7 @@ internal static class Incoming
     {
         foreach (var road in Roads.Near(turn, target.X, target.Y, 0))
             if ((road.toX, road.toY) == (target.X, target.Y) && road is { marchStatus: Constant.MarchStatus.OUTBOUND, marchType: Constant.MarchType.ATTACK }
-                && !Errands.IsFriend(turn, road.fromPlayerId, target.Ruler)
+                && !Errands.MayGuard(turn, road.fromPlayerId, target)
                 && (Outgoing.Find(turn, road.marchId)?.Party ?? Visitor.Find(turn, road.marchId)?.Party) is { } army)
                 Tell(turn, road.marchType, army, target, road.endTimeStamp);
     }

@@ -33,14 +33,10 @@ internal sealed class TournamentHost : IHost
     public long Send(Turn turn, int marchType, Party army, Spot target, long seconds)
     {
         if (Bands.Of(turn, army.Ruler).Band == 0) throw new Refusal(Constant.ErrorCode.NoMember, "Only alliances fight in the tournament.");
-        if (IsFriend(turn, marchType, army, target) != (marchType == MarchType.REINFORCE)) throw MarchOrder.Misfit;
+        if (Errands.MayGuard(turn, army.Ruler, target) != (marchType == MarchType.REINFORCE)) throw MarchOrder.Misfit;
         if (marchType == MarchType.ATTACK) Incoming.Tell(turn, marchType, army, target, turn.Now + seconds);
         return seconds;
     }
-
-    /// <summary>Whoever comes to help may do so for a friendly alliance, too.</summary>
-    private static bool IsFriend(Turn turn, int marchType, Party army, Spot target) =>
-        marchType == MarchType.REINFORCE ? Errands.MayGuard(turn, army.Ruler, target) : Errands.IsFriend(turn, army.Ruler, target.Ruler);
 
     public IReadOnlyList<Contender>? Defenders(Turn turn, Spot target)
     {
@@ -54,7 +50,7 @@ internal sealed class TournamentHost : IHost
     public Outcome? Arrive(Turn turn, int marchType, IReadOnlyList<Party> army, Spot target)
     {
         var arena = turn.Realm.Of<Arenas>().At(target.X, target.Y)!.Value;
-        if (IsFriend(turn, marchType, army[0], target)) return Join(turn, army[0], target);
+        if (Errands.MayGuard(turn, army[0].Ruler, target)) return Join(turn, army[0], target);
         return marchType == MarchType.REINFORCE ? new(Vain: InVain.Gone) : TournamentFights.Attack(turn, army, target, arena, marchType != MarchType.ATTACK);
     }
 

@@ -29,17 +29,17 @@ internal static class TournamentShares
         (page, size) = (Math.Max(page, 1), Math.Clamp(size, 1, Most));
         var told = new PBMsgWorldMapShare { isLeader = onlyOwn || BandRights.Has(own.Post, BandRight.CleanWall), total = entries.Count };
         foreach (var (tile, _) in entries.Skip((int)Math.Min(int.MaxValue, (page - 1L) * size)).Take(size))
-            if (Arena(turn, tile) is { } arena) told.items.Add(Tell(turn, tournament, arena, call.Player.Id, own.Band));
+            if (Arena(turn, tile) is { } arena) told.items.Add(Tell(turn, tournament, arena, call.Player.Id));
         return told;
     }
 
-    private static PBMsgWorldMapShare.Item Tell(Turn turn, Tournament tournament, Arena arena, int viewer, int band)
+    private static PBMsgWorldMapShare.Item Tell(Turn turn, Tournament tournament, Arena arena, int viewer)
     {
         var hold = tournament.At(arena);
         var holders = Bands.Of(turn, hold.Ruler).Band;
         var item = new PBMsgWorldMapShare.Item
         {
-            status = hold.Ruler == 0 ? Free : hold.Ruler == viewer ? Own : holders == band ? Allied : Enemys,
+            status = hold.Ruler == 0 ? Free : hold.Ruler == viewer ? Own : Errands.MayGuard(turn, viewer, Land.At(turn, arena.X, arena.Y)) ? Allied : Enemys,
             xcoord = arena.X, ycoord = arena.Y, userId = hold.Ruler, tileId = arena.Number,
             level = arena.Level, tileKind = arena.Kind, integration = tournament.Row(arena)?.POINT ?? 0, might = TournamentFights.Strength(turn, arena),
         };
