@@ -76,10 +76,15 @@ public sealed class PrivateChatDetail : SubMenu
         one2oneMsgsScrollView.Update();
         if ((sinceLast += Stage.Current.Clock.Delta) < AddInterval || Talk is not { chatDatas: var lines }) return;
         sinceLast = 0;
-        // Older lines than those that stand here have come: all are shown anew.
-        if (lines.FindIndex(line => !known.Contains(line)) is >= 0 and var late && lines.FindLastIndex(known.Contains) > late) OnPush(Talk);
+        var most = AtOnce;
+        // Older lines than those that stand here have come, as when both write at the same time: all are shown anew, and none is missing for a moment.
+        if (lines.FindIndex(line => !known.Contains(line)) is >= 0 and var late && lines.FindLastIndex(known.Contains) > late)
+        {
+            OnPush(Talk);
+            most = MostSeen;
+        }
         var added = 0;
-        while (added < AtOnce && before.TryPop(out var line))
+        while (added < most && before.TryPop(out var line))
         {
             ChatList.UnshiftAddListItem(one2oneMsgsScrollView, MostSeen, Row(line), tempItem);
             added++;
