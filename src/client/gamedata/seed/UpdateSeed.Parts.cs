@@ -74,6 +74,7 @@ public sealed partial class UpdateSeed
     private static void TakeIdleHeroes(HashObject ids)
     {
         foreach (var (_, id) in ids) HeroManager.Instance.SetHeroAvaDeployableStatus(_Global.INT64(id));
+        Notify(Constant.Hero.HeroStatusUpdated);
     }
 
     private void TakeMonthlyCard(HashObject card)

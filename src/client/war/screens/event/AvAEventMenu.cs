@@ -59,7 +59,8 @@ public sealed class AvAEventMenu : ComposedMenu, IEventHandler
     {
         if (action == AvAEventItem.LastResult) AvaResultMenu.requestAvaResult(AvaResultMenu.AvaResultType.LastResult, result =>
         {
-            if (result == null) MenuMgr.Instance.PushMessage(Datas.getArString("AVA.leaderboard_noalliancenote"));       // who has no alliance has no last war
+            if (result == null) MenuMgr.Instance.PushMessage(Datas.getArString(
+                Alliance.Instance.MyAllianceId() < 1 ? "AVA.leaderboard_noalliancenote" : "AVA.details_lastAVAresultnone"));
             else MenuMgr.Instance.PushMenu("AvaResultMenu", new WarResult(result, IsNew: false), "trans_zoomComp");
         });
     }
