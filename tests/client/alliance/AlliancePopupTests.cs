@@ -65,6 +65,20 @@ public sealed class AlliancePopupTests : NetTest
         }
     }
 
+    /// <summary>He is made an officer while he reads.</summary>
+    [Fact]
+    public void WhoMayChangeTheDescriptionByNowCanDoSo()
+    {
+        AllianceRights.UpdateBySeed(JSONParse.ParseStatic($$"""{"{{Constant.Alliance.Chancellor}}": [{{(int)AllianceRights.RightsType.ChangeDescription + 1}}]}""")!);
+        Alliance.Instance.SetMyOfficerType(Constant.Alliance.Member);
+        var popup = Open<AllianceDesPopup>(new AllianceVO { allianceId = 12, userOfficerType = Constant.Alliance.Member, description = "Old" });
+        Assert.False(popup.btnDone.isVisible());
+        Alliance.Instance.SetMyOfficerType(Constant.Alliance.Chancellor);
+        GameMain.unixtime++;
+        Settle();
+        Assert.Equal((true, false), (popup.btnDone.isVisible(), popup.lblTips.isVisible()));
+    }
+
     [Fact]
     public void AnAllianceMaySpeakAnyLanguageAgain()
     {

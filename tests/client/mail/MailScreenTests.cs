@@ -328,6 +328,64 @@ public sealed class MailScreenTests : NetTest
         Assert.Null(UnsentLetters.Take("Ada"));
     }
 
+    /// <summary>A shared tile shows its place on the map, and all screens close for that.</summary>
+    [Fact]
+    public void ALetterOutlastsAllScreens()
+    {
+        MenuMgr.Instance.PushMenu("InGameHelp", new InGameHelpSetting(), "trans_immediate");
+        Frames();
+        Open(1);
+        Press("Write");
+        Screen.composeMenu.composeObject.inputMessage.Text.txt = "Come at once";
+        MenuMgr.Instance.pop2Menu("InGameHelp");
+        Frames();
+        Open(1);
+        Press("Write");
+        Assert.Equal("Come at once", Screen.composeMenu.composeObject.inputMessage.Text.txt);
+    }
+
+    /// <summary>A message comes over his letter and leads him to another ruler, to whom he writes, too.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ALetterOutlastsTheNextOne(bool fromMailbox)
+    {
+        if (fromMailbox)
+        {
+            Open(1);
+            Press("Write");
+        }
+        else EmailMenu.Write("Ada");
+        Frames();
+        var form = fromMailbox ? Screen.composeMenu.composeObject : Screen.composeObject;
+        (form.inputTo.txt, form.inputMessage.Text.txt) = ("Ada", "Come at once");
+        EmailMenu.Write("Marwen");
+        Frames();
+        Assert.Equal(("Marwen", ""), (form.inputTo.txt, form.inputMessage.Text.txt));
+        EmailMenu.Write("Ada");
+        Frames();
+        Assert.Equal("Come at once", form.inputMessage.Text.txt);
+        Press(Datas.getArString("Common.Back"));
+        Assert.Equal(fromMailbox, MenuMgr.Instance.GetCurMenuName() == "EmailMenu");
+        Assert.False(fromMailbox && Screen.isInSubMenu);
+    }
+
+    /// <summary>The news of a victory lead to its report, also when they come over the open mailbox; not away from a letter.</summary>
+    [Theory]
+    [InlineData(false, 2)]
+    [InlineData(true, 1)]
+    public void TheOpenMailboxTurnsToTheReports(bool writes, int tab)
+    {
+        Open(1);
+        if (writes) Press("Write");
+        MenuMgr.Instance.PushMenu("SimpleBuffInfo", null, "trans_zoomComp");
+        Frames();
+        MenuMgr.Instance.PopMenu("SimpleBuffInfo");
+        EmailMenu.ShowReports();
+        Frames();
+        Assert.Equal((tab, writes), (Screen.titleTab!.selectedIndex, Screen.isInSubMenu));
+    }
+
     /// <summary>On a slow line he is at the next letter when he hears that the first one was sent.</summary>
     [Fact]
     public void TheNextLetterIsNotClosedByTheAnswerToTheFirst()

@@ -57,6 +57,15 @@ public sealed class AllianceDesPopup : PopMenu
         priv_changeInfoType(m_datDescription);
     }
 
+    protected override object?[] Now => [Alliance.Instance.MyOfficerType()];
+
+    protected override void ShowNow()
+    {
+        m_haveModifiedPromise = Alliance.Instance.IsHaveRights(AllianceRights.RightsType.ChangeDescription);
+        btnDone.SetVisible(m_haveModifiedPromise);
+        ShowTips();
+    }
+
     private CInfoTypeDat[] Both => [m_datDescription, m_datWelcome];
 
     /// <summary>As a text is kept while nobody has sent it: who edits it again finds it.</summary>
@@ -95,6 +104,11 @@ public sealed class AllianceDesPopup : PopMenu
         input_des.SetVisible(edits);
         lblDes.SetVisible(!edits);
         btnDone.txt = Datas.getArString(edits ? "Common.Done" : "Common.Edit");
+        ShowTips();
+    }
+
+    private void ShowTips()
+    {
         var welcome = m_activeDat.InfoType == EInfoType.InfoType_WelcomeInfo;
         lblTips.txt = Datas.getArString(welcome ? "AllianceWelcomemsg.Tips" : "Alliance.CanNotChangeDescription");
         lblTips.SetVisible(welcome || !m_haveModifiedPromise);

@@ -7,8 +7,13 @@ public sealed partial class EmailMenu
     public void clickReport(object? param) => PushSubMenu(reportMenu, param);
     public override void clickCompose(object? param)
     {
-        if (g_isCompose) composeObject.setData(param as LetterDraft ?? new());
-        else PushSubMenu(composeMenu, param);
+        if (Form is not { } form)
+        {
+            PushSubMenu(composeMenu, param);
+            return;
+        }
+        form.KeepWords();       // something led him from one letter to another
+        form.setData(param as LetterDraft ?? new());
     }
 
     public void handleCompose() => clickCompose(new LetterDraft());

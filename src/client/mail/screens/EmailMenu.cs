@@ -36,6 +36,9 @@ public sealed partial class EmailMenu : ComposedMenu
     /// <summary>The tab that the player left last: the screen opens there.</summary>
     private static LastTab Last => Stage.Current.One<LastTab>();
 
+    /// <summary>The letter that is being written.</summary>
+    private ComposeObj? Form => g_isCompose ? composeObject : GetTopSubMenu() == composeMenu ? composeMenu.composeObject : null;
+
     /// <summary>Whether a page lies over the list.</summary>
     public bool isInSubMenu => subMenuStack.Count > 0;
 
@@ -64,8 +67,19 @@ public sealed partial class EmailMenu : ComposedMenu
     public static void Write(string? name) => Message.Write(new(name));
 
     /// <summary>Opens the page of reports. From the campaign an arrow leads back there.</summary>
-    public static void ShowReports(bool fromCampaign = false) =>
-        MenuMgr.Instance.PushMenu(nameof(EmailMenu), new MailboxVisit(ToReports: true, BackButton: fromCampaign ? MenuHead.BACK_BUTTON_MOTIF_ARROW : null));
+    public static void ShowReports(bool fromCampaign = false)
+    {
+        if (Instance is { } open && MenuMgr.Instance.ShowsOnTop(open)) open.TurnToReports();
+        else MenuMgr.Instance.PushMenu(nameof(EmailMenu), new MailboxVisit(ToReports: true, BackButton: fromCampaign ? MenuHead.BACK_BUTTON_MOTIF_ARROW : null));
+    }
+
+    /// <summary>Whoever is writing a letter goes on with that.</summary>
+    private void TurnToReports()
+    {
+        if (Form != null) return;
+        while (isInSubMenu) PopSubMenu();
+        titleTab!.SelectTab(ReportTab);
+    }
 
     public override void OnPush(object? param)
     {
@@ -98,15 +112,11 @@ public sealed partial class EmailMenu : ComposedMenu
 
     public override void OnPop()
     {
-        if (g_isCompose) composeObject.clearKeyboard();
+        Form?.clearKeyboard();      // its page isn't told when all screens close at once
         base.OnPop();
     }
 
-    public override void KeepWords()
-    {
-        if (g_isCompose) composeObject.KeepWords();
-        else if (GetTopSubMenu() == composeMenu) composeMenu.composeObject.KeepWords();
-    }
+    public override void KeepWords() => Form?.KeepWords();
 
     public override void OnPopOver()
     {

@@ -122,6 +122,8 @@ public sealed class PassMissionMap : UIObject
         MenuMgr.Instance.PushMessage(Datas.getArString("PassMission.ClaimRewardSucc"));
     }
 
+    protected override object?[] Now => [Manager.GetMyApCount()];
+    protected override void ShowNow() => SetMyApCount();
     protected override void OnSecond() => endTime.txt = Manager.FormatTimeTipText();
 
     public override void Update() => scrollList.Update();

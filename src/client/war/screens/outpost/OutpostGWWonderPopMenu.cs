@@ -29,16 +29,21 @@ public sealed class OutpostGWWonderPopMenu : PopMenu
         btnSignUp.OnClick = OnSignUp;
     }
 
+    private static bool MaySignUp => CanSignUp
+        && War.CurGWWonderState() == GWWonderState.OpenAndNotJoin
+        && War.CurAvaType == AvaType.GW_WONDER
+        && Alliance.Instance.myAlliance is { } own
+        && (own.isChairman() || own.isVC());
+
+    protected override object?[] Now => [MaySignUp];
+    protected override void ShowNow() => btnSignUp.EnableBlueButton(MaySignUp);
+
     private static void Close() => MenuMgr.Instance.PopMenu(nameof(OutpostGWWonderPopMenu));
 
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        btnSignUp.EnableBlueButton(CanSignUp
-            && War.CurGWWonderState() == GWWonderState.OpenAndNotJoin
-            && War.CurAvaType == AvaType.GW_WONDER
-            && Alliance.Instance.myAlliance is { } own
-            && (own.isChairman() || own.isVC()));
+        ShowNow();
         SmallNotice.txt = War.AllianceRegion() switch
         {
             East => In("AVA.Outpost_EUToggleButton"),
