@@ -169,6 +169,17 @@ public sealed class ChatTests : NetTest
     }
 
     [Fact]
+    public void LinesOfTheAllianceThatComeAgainAreNoNews()
+    {
+        Open("alliance");
+        Listen($""" "2":[{Row(5, 5, "hello")}] """);        // all up to line 90 was in front
+        Chat.g_toolBar.SelectTab(ChannelChat.SheetGlobal);
+        Chat.ClearAllianceChatInfo();       // all is asked for anew, as at each start
+        Listen($""" "2":[{Row(5, 5, "hello")},{Row(92, 7, "mine")},{Row(93, 5, "new")}] """);
+        Assert.Equal(1, Chat.notifyBugs[ChannelChat.SheetAlliance].GetCnt());
+    }
+
+    [Fact]
     public void AmongAllRulersASpeakerShowsHisFlag()
     {
         var flag = """{"curBanner":"205090","curStyle":1,"curStyleColor":"e0c040","curSymbol":5,"curSymbolColor":"ffffff"}""";

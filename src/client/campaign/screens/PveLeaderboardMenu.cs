@@ -96,7 +96,7 @@ public sealed class PveLeaderboardMenu : PopMenu
     public void UpdateMenu()
     {
         if (Data == null) return;
-        raking?.txt = Datas.GetFormattedString(Texts + "SubTitle1", Data.position < 1 ? "  " : " " + Text(Data.position));
+        raking?.txt = Datas.GetFormattedString(Texts + "SubTitle1", Data.position < 1 ? "  " : " " + _Global.NumFormat(Data.position));
         score?.txt = Datas.GetFormattedString(Texts + "SubTitle2", _Global.NumFormat(Data.score));
         page?.txt = $"{Text(curPage)}/{Text(Data.PagesOfBest)}";
         leaderList?.Clear();

@@ -42,15 +42,31 @@ public sealed partial class ChatMenu
                 .OfType<ChatRow>()
                 .Where(row => !UserSetting.Instance.isIgnoredUser(row.userid))
                 .ToList();
-            foreach (var row in rows) Receive(channel, row);
+            var begins = curNewest[channel] < 0;
+            foreach (var row in rows) Receive(channel, row, isNews: !(begins && HasHeard(channel, row)));
             foreach (var row in rows.OrderBy(row => row.chatId))
                 if (row.type != Constant.ChatType.CHAT_AWARD) Preview(row);
             curNewest[channel] = _Global.INT32(data?.At("nextNewests", name));
         }
+        NoteHeard();
         TakeHelp(data);
     }
 
-    private void Receive(int channel, ChatRow row)
+    /// <summary>The first answer of each run brings the alliance's last lines again. Those that the player had in front then, and his own, are no news.</summary>
+    private static bool HasHeard(int channel, ChatRow row) => row.userid == Datas.Instance.tvuid()
+        || row.chatId <= Settings.Get(HeardKey(channel == ChatDataTypeAllianceOfficer ? SheetAllianceOfficer : SheetAllianceMember), 0);
+
+    private void NoteHeard()
+    {
+        if (!ShowsAlliance || !IsInAlliance) return;
+        var (tab, newest) = ShowsOfficers ? (SheetAllianceOfficer, curNewest[ChatDataTypeAllianceOfficer]) : (SheetAllianceMember, curNewest[ChatDataTypeAlliance]);
+        if (newest > 0) Settings.Set(HeardKey(tab), newest);
+    }
+
+    private static Engine.ISettings Settings => Engine.Stage.Current.Services.Settings;
+    private static string HeardKey(int tab) => $"ALLIANCE_CHAT_HEARD{_Global.GetString(tab)}_{_Global.GetString(Datas.Instance.tvuid())}_{_Global.GetString(Datas.Instance.worldid())}";
+
+    private void Receive(int channel, ChatRow row, bool isNews)
     {
         switch (channel)
         {
@@ -66,7 +82,7 @@ public sealed partial class ChatMenu
                 break;
             default:
                 var isOfficers = channel == ChatDataTypeAllianceOfficer;
-                if (IsInAlliance)
+                if (IsInAlliance && isNews)
                 {
                     incNotifyBug(SheetAlliance);
                     incAllianceNotifyBug(isOfficers ? SheetAllianceOfficer : SheetAllianceMember);
