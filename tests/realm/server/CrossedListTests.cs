@@ -25,7 +25,8 @@ public sealed class CrossedListTests : IDisposable
     }
 
     /// <param name="isObeyed">What the order has done. It may take a moment after the list has come, when that is asked for once more.</param>
-    private void Cross(string endpoint, Action ask, Action order, Func<bool> isObeyed)
+    /// <param name="isAnswered">Where the order's own answer doesn't show it yet.</param>
+    private void Cross(string endpoint, Action ask, Action order, Func<bool> isObeyed, Func<bool>? isAnswered = null)
     {
         using var isOver = new ManualResetEventSlim();
         using var isWritten = new ManualResetEventSlim();
@@ -38,7 +39,7 @@ public sealed class CrossedListTests : IDisposable
         ask();
         game.Until("the list to be written", () => isWritten.IsSet);
         order();
-        game.Until("the answer to the order", isObeyed);
+        game.Until("the answer to the order", isAnswered ?? isObeyed);
         isOver.Set();
         Thread.Sleep(100);
         game.Play(1);
@@ -78,6 +79,7 @@ public sealed class CrossedListTests : IDisposable
             GameMain.Instance.seedUpdate(false);
         };
         var (first, then) = late == "showShop.php" ? (count, news) : (news, count);
-        Cross(late, first, then, () => MyItems.Instance.GetItemCount(Hourglass) == before + 1);
+        Cross(late, first, then, () => MyItems.Instance.GetItemCount(Hourglass) == before + 1,
+            () => late == "showShop.php" ? !UpdateSeed.Instance.IsAsking : !MyItems.Instance.NeedUpdate);
     }
 }

@@ -32,17 +32,17 @@ public sealed class RepeatRoadTests : IDisposable
         Assert.Empty(game.Faults);
     }
 
-    /// <summary>The state was written before the gift, and comes after the news that tell of it.</summary>
+    /// <summary>The state was written before the gift. News that told of it meanwhile would be lost with the present state, so they wait.</summary>
     [Fact]
     public void WhatNewsToldIsNotForgottenForAnOlderState()
     {
         using var game = new RunningGame(realm);
         game.UntilCity();
         game.Until("quiet", () => !UpdateSeed.Instance.IsAsking);
-        using var newsHaveCome = new ManualResetEventSlim();
+        using var mayCome = new ManualResetEventSlim();
         game.Line.Change("getSeed.php", state =>
         {
-            newsHaveCome.Wait(TimeSpan.FromMinutes(1));
+            mayCome.Wait(TimeSpan.FromMinutes(1));
             return state;
         });
         Give();
@@ -52,16 +52,17 @@ public sealed class RepeatRoadTests : IDisposable
         game.Until("the state to be written", () => realm.Realm.Journal.Visits.Count(visit => visit.Endpoint == "getSeed.php") == 2);
         Give();
         var hourglasses = realm.Player.Items(Hourglass);
+        var asked = News();
         GameMain.Instance.seedUpdate(false);
-        game.Until("the news", () => !UpdateSeed.Instance.IsAsking);
-        newsHaveCome.Set();
-        Thread.Sleep(100);
         game.Play(1);
-        game.Until("the whole state", () => !GameMain.isUpdateSeed, 70);
+        Assert.Equal(asked, News());
+        mayCome.Set();
+        game.Until("the whole state and the news", () => !UpdateSeed.Instance.IsAsking && MyItems.Instance.GetItemCount(Hourglass) == hourglasses, 5);
         game.Play(1);
         Assert.Equal(hourglasses, MyItems.Instance.GetItemCount(Hourglass));
 
         void Give() => realm.Player.GiveItem(Hourglass, 1);
+        int News() => realm.Realm.Journal.Visits.Count(visit => visit.Endpoint == "updateSeed.php");
     }
 
     /// <summary>His order was obeyed, and the dialog only told him that nobody answered.</summary>
