@@ -13,7 +13,7 @@ internal sealed class Errands : IHost
     {
         MarchType.REASSIGN => target.Ruler == army.Ruler && target.Kind == TileType.CITY && target.City != army.City,
         MarchType.TRANSPORT => target.Kind == TileType.CITY && target.City != army.City && IsFriend(turn, army.Ruler, target.Ruler),
-        MarchType.REINFORCE => (target.Kind != TileType.CITY || target.City != army.City) && IsFriend(turn, army.Ruler, target.Ruler),
+        MarchType.REINFORCE => target.Kind <= TileType.CITY && (target.Kind != TileType.CITY || target.City != army.City) && IsFriend(turn, army.Ruler, target.Ruler),
         _ => false,
     };
 

@@ -44,8 +44,9 @@ internal sealed partial class Rallies : IArea, IHost
 
     public bool BreaksPeace(int marchType) => marchType == MarchType.RALLY_ATTACK;
 
-    /// <summary>An event whose tile can be attacked: a rally fights there as one army does.</summary>
-    private static IHost? EventAt(Turn turn, Party army, Spot target) => Marches.EventOf(turn, MarchType.ATTACK, army, target);
+    /// <summary>An event whose tile can be attacked, and is no friend's: a rally fights there as one army does.</summary>
+    private static IHost? EventAt(Turn turn, Party army, Spot target) =>
+        Errands.MayGuard(turn, army.Ruler, target) ? null : Marches.EventOf(turn, MarchType.ATTACK, army, target);
 
     /// <summary>A rally is called against cities and camps; whoever joins goes to the starter's city, and is there in time.</summary>
     public void Begin(Call call, Party army, Spot target)

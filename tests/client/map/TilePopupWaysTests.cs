@@ -30,6 +30,11 @@ public sealed class TilePopupWaysTests : NetTest
     public void APlaceIsSharedInTheNextLine() =>
         Assert.Equal("Plain (Lv.2)-(404,399)", Opened<ChatMenu>(() => popup.marchShareBtn.OnClick!()).g_messageTxt.GetText());
 
+    /// <summary>An army is on its way to attack another tile.</summary>
+    private static void SendOut(int march, int y, int tileType) => March.Instance.addSeedMarchObj2Mgr(0, JSONParse.ParseStatic($$"""
+        {"marchId": {{march}}, "marchType": 4, "marchStatus": 1, "toXCoord": 405, "toYCoord": {{y}}, "toTileType": {{tileType}}, "destinationUnixTime": {{GameMain.unixtime + 900}}}
+        """));
+
     /// <summary>A castle of level 6 rules over a few tiles. Armies that are on their way for other land count, those against camps don't.</summary>
     [Theory]
     [InlineData(1, 0, false)]
@@ -41,9 +46,7 @@ public sealed class TilePopupWaysTests : NetTest
     {
         if (others > 0)
             for (var march = 1; march <= 19; march++)
-                March.Instance.addSeedMarchObj2Mgr(0, JSONParse.ParseStatic($$"""
-                    {"marchId": {{march}}, "marchType": 4, "marchStatus": 1, "toXCoord": 405, "toYCoord": {{(isSameTile ? 399 : march)}}, "toTileType": {{others}}, "destinationUnixTime": {{GameMain.unixtime + 900}}}
-                    """));
+                SendOut(march, isSameTile ? 399 : march, others);
         GameMain.Instance.getSeed()["wilderness"] = JSONParse.ParseStatic($$"""{"city0": [{{string.Join(',', Enumerable.Range(1, held))}}]}""");
         var question = MenuMgr.Instance.getConfirmDialog();
         popup.display(JSONParse.ParseStatic("""{"tileId": 99, "tileType": 30, "tileLevel": 2, "tileUserId": 0, "xCoord": 405, "yCoord": 399}"""), null);
@@ -52,10 +55,14 @@ public sealed class TilePopupWaysTests : NetTest
     }
 
     [Theory]
-    [InlineData(TournamentRules.MostTiles - 1, false)]
-    [InlineData(TournamentRules.MostTiles, true)]
-    public void WhoHoldsEnoughOfTheTournamentIsAskedBeforeHisTroopsFallForMore(int held, bool isAsked)
+    [InlineData(TournamentRules.MostTiles - 1, 0, false)]
+    [InlineData(TournamentRules.MostTiles, 0, true)]
+    [InlineData(TournamentRules.MostTiles - 1, 61, true)]       // one army is on its way for the last tile that he can hold
+    [InlineData(TournamentRules.MostTiles - 1, 30, false)]
+    [InlineData(TournamentRules.MostTiles - 1, 61, false, true)]
+    public void WhoHoldsEnoughOfTheTournamentIsAskedBeforeHisTroopsFallForMore(int held, int other, bool isAsked, bool isSameTile = false)
     {
+        if (other > 0) SendOut(1, isSameTile ? 399 : 380, other);
         GameMain.Instance.getSeed()["worldmap"] = JSONParse.ParseStatic($$"""{"tiles": {{held}}}""");
         var question = MenuMgr.Instance.getConfirmDialog();
         popup.display(JSONParse.ParseStatic("""{"tileId": 99, "tileType": 61, "tileLevel": 2, "tileKind": 1, "tileUserId": 0, "xCoord": 405, "yCoord": 399}"""), null);

@@ -146,6 +146,8 @@ internal sealed class Feud : IDisposable
                 return Rallies.Is(march.Type)
                     ? ("hurry a rally", "rally.php", [("type", 4), ("rallyId", march.Record.Int("rallyId")), ("marchId", march.Id), ("itemId", 1)])
                     : ("hurry", "speedupMarch.php", [("cid", march.City.Id), ("iid", 1), ("mid", march.Id)]);
+            case 21 when post == Bands.Leader && founded.Where(one => one != band).ToList() is { Count: > 0 } neighbours:
+                return ("turn to others", "allianceSetDiplomacies.php", [("allianceSelected", One(neighbours)), ("diplomacyStatus", One([Bands.Friendly, Bands.Friendly, Bands.Neutral, Bands.Hostile]))]);
             case 10 when Outgoing.All(player).FirstOrDefault(march => march.Type == MarchType.RALLY_ATTACK) is { } called:
                 return ("call off", "rally.php", [("type", 3), ("rallyId", called.Record.Int("rallyId"))]);
             case 11:
@@ -187,7 +189,7 @@ internal sealed class Feud : IDisposable
         var ((x, y), rally) = (type == MarchType.REASSIGN ? Place(player, player.Cities.Last(one => one != city.Id)) : Place(other, One(other.Cities.ToList())), 0);
         if (type == MarchType.JION_RALLY_ATTACK && Rally.Of(turn, band).FirstOrDefault(rally => rally.Status == Rally.Waiting) is { } open) ((x, y), rally) = (open.From, open.Id);
         else if (type is MarchType.ATTACK or MarchType.REINFORCE && chance.Next(3) == 0) (x, y) = Wild(turn, other);
-        else if (type is MarchType.ATTACK or MarchType.REINFORCE && Tournament.Of(turn).Runs && chance.Next(3) == 0) (x, y) = One(arenas) is var arena ? (arena.X, arena.Y) : default;
+        else if (type is MarchType.ATTACK or MarchType.REINFORCE && Tournament.Of(turn).Runs && chance.Next(3) == 0) (x, y) = One(arenas) is var arena ? (arena.X + (arena.IsGreat ? chance.Next(8) / 7 : 0), arena.Y) : default;
         else if (type == MarchType.COLLECT_RESOURCE) (x, y) = Near(turn, spot => spot.Left > 0);
         else if (type is MarchType.ATTACK or MarchType.RALLY_ATTACK && chance.Next(6) == 0 && WorldBoss.Now(turn) is { IsAlive: true } beast) (x, y) = beast.Place;
         var knight = player.Seed.Children("knights", city.Key).Select(one => one.Value).FirstOrDefault(one => KnightPosts.IsFree(player.Seed, city.Key, one)).Int("knightId");

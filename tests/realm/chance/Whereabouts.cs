@@ -67,6 +67,9 @@ internal static class Whereabouts
         foreach (var march in Outgoing.All(player))
             if (Due(march) is var due && due > 0 && due < turn.Now - Soon)
                 yield return Told($"march {march.Id} of type {march.Type} has been due for {turn.Now - due} s, with status {march.Status}");
+        foreach (var march in Outgoing.All(player).Where(march => march.Status == MarchStatus.DEFENDING && !Gathering.Is(march.Type) && march.Type != Deployed.Type && Terrain.Has(march.To.X, march.To.Y)))
+            if (Land.At(turn, march.To.X, march.To.Y) is var ground && (!Errands.MayGuard(turn, player.Id, ground) || Guests.On(turn, ground.X, ground.Y).Contains(march.Id) == (ground.Ruler == player.Id)))
+                yield return Told($"march {march.Id} of type {march.Type} stands guard where it has no friend, or as nobody's guest: {ground}");
         foreach (var (march, seen) in player.Seed.Children("queue_atkinc"))
             if (seen.Contains("arrivalTime") ? seen.Long("arrivalTime") < turn.Now - Soon : !Guests.IsThere(turn, int.Parse(march.AsSpan(1), CultureInfo.InvariantCulture)))
                 yield return Told($"ruler {player.Id} still sees {march}, who is not there any more: {ReplyText.Of(seen)}");

@@ -35,8 +35,10 @@ public sealed class TournamentFriendsTests : IAsyncLifetime
         return Task.CompletedTask;
     }
 
-    private Task<HashObject> Attack(TestClient client, int city, Spot tile, int count) => client.Ask("march.php",
-        ("type", MarchType.ATTACK), ("xcoord", tile.X), ("ycoord", tile.Y), ("cid", city), ("mid", city * 100 + 1), ("kid", city * 100 + 1), ("u5", count));
+    private static Task<HashObject> Attack(TestClient client, int city, Spot tile, int count) => Send(client, MarchType.ATTACK, city, tile, count);
+
+    private static Task<HashObject> Send(TestClient client, int type, int city, Spot tile, int count) => client.Ask("march.php",
+        ("type", type), ("xcoord", tile.X), ("ycoord", tile.Y), ("cid", city), ("mid", city * 100 + 1), ("kid", city * 100 + 1), ("rallyTime", 5), ("u5", count));
 
     private Spot Free => test.Realm.Do(turn => Land.Around(400, 400, 60).Select(place => Land.At(turn, place.X, place.Y)).First(spot => TournamentHost.IsKey(spot) && spot.Ruler == 0));
 
@@ -74,9 +76,11 @@ public sealed class TournamentFriendsTests : IAsyncLifetime
 
     /// <summary>The notice board offers what the map does, and what the realm takes.</summary>
     [Theory]
-    [InlineData(Bands.Friendly, 5, Constant.ErrorCode.WrongTarget)]
-    [InlineData(Bands.Neutral, 1, 0)]
-    public async Task OnlyStrangersTilesAreToBeAttacked(int stance, int shown, int answer)
+    [InlineData(Bands.Friendly, 5, MarchType.ATTACK, Constant.ErrorCode.WrongTarget)]
+    [InlineData(Bands.Friendly, 5, MarchType.RALLY_ATTACK, Constant.ErrorCode.WrongTarget)]
+    [InlineData(Bands.Neutral, 1, MarchType.ATTACK, 0)]
+    [InlineData(Bands.Neutral, 1, MarchType.RALLY_ATTACK, 0)]
+    public async Task OnlyStrangersTilesAreToBeAttacked(int stance, int shown, int type, int answer)
     {
         var tile = Free;
         test.Realm.Do(turn =>
@@ -87,6 +91,19 @@ public sealed class TournamentFriendsTests : IAsyncLifetime
         await two.Send("worldmap.php", new PBMsgReqWorldMap { cmd = 3, subcmd = 1, tileId = { Terrain.Number(tile.X, tile.Y) } }.ToBytes());
         var list = await two.Send("worldmap.php", new PBMsgReqWorldMap { cmd = 3, subcmd = 3, page = 1, pageSize = 20 }.ToBytes());
         Assert.Equal(shown, Assert.Single(PBMessage.FromBytes<PBMsgWorldMapShare>(list.Bytes(4)).items).status);
-        Assert.Equal(answer, (await Attack(two, 201, tile, 100)).Int("error_code"));
+        Assert.Equal(answer, (await Send(two, type, 201, tile, 100)).Int("error_code"));
+    }
+
+    /// <summary>Only one of a great tile's four places stands for it: who stands on another one guards nothing, and nobody calls him home at the end.</summary>
+    [Fact]
+    public async Task NobodyGuardsAPartOfAGreatTile()
+    {
+        var tile = test.Realm.Do(turn =>
+        {
+            var great = turn.Realm.Of<Arenas>().Near(400, 400, 20).First(arena => arena.IsGreat);
+            Tournament.Of(turn).Take(great, 1, 101);
+            return Land.At(turn, great.X + 1, great.Y);
+        });
+        Assert.Equal(Constant.ErrorCode.WrongTarget, (await Send(one, MarchType.REINFORCE, 101, tile, 100)).Int("error_code"));
     }
 }

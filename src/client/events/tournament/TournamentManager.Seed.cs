@@ -17,8 +17,10 @@ public sealed partial class TournamentManager
     /// <summary>The tournament whose end was told last.</summary>
     private long m_completeDialogFinished = -1;
 
-    /// <summary>Whether the player holds as many of its tiles as a ruler can.</summary>
-    public static bool HoldsEnough => _Global.INT32(Node?["tiles"]) >= TournamentRules.MostTiles;
+    /// <summary>Whether the player holds as many of its tiles as a ruler can, or will when his armies have won elsewhere.</summary>
+    public static bool HoldsEnough(int x, int y) =>
+        _Global.INT32(Node?["tiles"]) + March.Instance.Count(march => march is { marchType: Constant.MarchType.ATTACK, marchStatus: Constant.MarchStatus.OUTBOUND }
+            && TileTypes.IsTournament(march.toTileType) && (march.toXCoord, march.toYCoord) != (x, y)) >= TournamentRules.MostTiles;
 
     /// <summary>Each battle is told and acknowledged once, also one that cannot be read.</summary>
     public void analyzeSeed()

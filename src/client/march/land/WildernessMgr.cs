@@ -84,7 +84,7 @@ public sealed class WildernessMgr : BaseQueueMgr
         else attack();
     }
 
-    private string? TakesNoMore(int tileType, int x, int y) => TileTypes.IsTournament(tileType) ? TournamentManager.HoldsEnough ? "PVP.NoRoomForTile" : null
+    private string? TakesNoMore(int tileType, int x, int y) => TileTypes.IsTournament(tileType) ? TournamentManager.HoldsEnough(x, y) ? "PVP.NoRoomForTile" : null
         : IsLand(tileType) && IsFull(GameMain.Instance.getCurCityId(), x, y) ? "MapView.NoRoomForLand" : null;
 
     /// <summary>There is something to be found on land of that kind.</summary>

@@ -9,11 +9,15 @@ public sealed class SharedInfoItem : BaseTileShareItem
         backgroundPic.setBackground("Quest_kuang", TextureType.DECORATION);
     }
 
-    public override void OnClickAttack(object? param) => March(Constant.MarchType.ATTACK);
+    public override void OnClickAttack(object? param) =>
+        WildernessMgr.Instance.AskForRoom(Constant.TileType.WORLDMAP_1X1_ACT, tmpdata.coordinateX, tmpdata.coordinateY, () => March(Constant.MarchType.ATTACK));
     public override void OnClickSupport(object? param) => March(Constant.MarchType.REINFORCE);
     public override void OnClickAbandon(object? param) => AskBefore(PvPToumamentInfoData.Instance.RequestAbandonTileByTileId);
 
-    private void March(int type) => GameMain.Instance.SetMarchData(new((tmpdata.coordinateX, tmpdata.coordinateY), type));
+    private void March(int type)
+    {
+        if (TileInfoPopUp.checkMarch(type)) GameMain.Instance.SetMarchData(new((tmpdata.coordinateX, tmpdata.coordinateY), type));
+    }
 
     /// <summary>A tap on the row shows its tile on the map.</summary>
     public override void OnClickDefault(object? param)

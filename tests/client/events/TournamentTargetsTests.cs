@@ -1,0 +1,28 @@
+namespace Highmarch.Client.Tests;
+
+/// <summary>The tiles that an alliance shares, on the tournament's board.</summary>
+public sealed class TournamentTargetsTests : NetTest
+{
+    /// <summary>As on the map: his men would fall for a tile that nobody holds then.</summary>
+    [Theory]
+    [InlineData(TournamentRules.MostTiles - 1, false)]
+    [InlineData(TournamentRules.MostTiles, true)]
+    public void WhoHoldsEnoughIsAskedBeforeHeAttacksFromThere(int held, bool isAsked)
+    {
+        MenuMgr.Instance.InitMainMenu();
+        MenuMgr.Instance.InitInGameMenu();
+        GameMain.Instance.getSeed()["worldmap"] = JSONParse.ParseStatic($$"""{"tiles": {{held}}}""");
+        MenuMgr.Instance.PushMenu("NoticePadMenu", null, "trans_immediate");
+        Steps();
+        PvPToumamentInfoData.Instance.OnSharedInfoAllOK(new PBMsgWorldMapShare { total = 1, items = { new() { status = 3, xcoord = 405, ycoord = 399, tileId = 9, level = 1, tileKind = 1 } } }.ToBytes());
+        var question = MenuMgr.Instance.getConfirmDialog();
+        var row = (SharedInfoItem)MenuMgr.Instance.getMenu<NoticePadMenu>()!.SharedInfoList.GetItemLists()[0];
+        row.buttonSelect.OnClickWithParam!(null);
+        Assert.Equal(isAsked, question.m_msg!.txt == Datas.getArString("PVP.NoRoomForTile"));
+    }
+
+    private void Steps()
+    {
+        for (var i = 0; i < 60; i++) Stage.Step(0.02f);
+    }
+}
