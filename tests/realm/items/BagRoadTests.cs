@@ -93,6 +93,30 @@ public sealed class BagRoadTests : IDisposable
         Assert.Equal(realm.Player.Items(Sieve), MyItems.Instance.GetItemCount(Sieve));
     }
 
+    /// <summary>He does not press "Retry": a frame that he has paid for would stay locked, and the gate that rests would look free.</summary>
+    [Fact]
+    public void AFrameAndAGateWhoseAnswersWereLostAreKnown()
+    {
+        const int Frame = 47201;
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        realm.Change(player => player.GiveItem(Frame, 1));
+        game.Until("the frame", () => MyItems.Instance.countForItem(Frame) > 0, 40);
+        Lose("decorationUnlock.php", () => MyItems.Instance.Use(Frame));
+        Lose("gate_proto.php", () => Castle.Instance.sanctuaryChange(101, realm.Player.City(101).Stats.Text("gate") == "1" ? "0" : "1", null));
+        game.Until("his frame", () => FrameMgr.Instance.HeadFrameLock("img47201"), 70);
+        Assert.True(Castle.Instance.GetCurCityTKGateCoolTime() > GameMain.unixtime);
+
+        void Lose(string endpoint, Action order)
+        {
+            realm.Realm.Troubles.Make(endpoint, Trouble.Empty);
+            game.Do(order);
+            game.Until("the dialog", ErrorMgr.Instance.IsShowError, 40);
+            ErrorMgr.Instance.m_errorDialog.btnClose!.Click();
+            game.Until("no dialog", () => !ErrorMgr.Instance.IsShowError());
+        }
+    }
+
     [Fact]
     public void ThingsAreBoughtChosenAndSold()
     {

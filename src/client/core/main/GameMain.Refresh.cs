@@ -82,7 +82,8 @@ public sealed partial class GameMain
                 Resource.Instance.UpdateRecInfo, CityQueue.instance.SyncWithSeed, () => GearManager.Instance.GearKnights.Renew(seed), HandOutSkins, CountItems, CountCamps,
                 GearNet.Instance.Renew, RenewTasks, RenewSigns, Quests.Instance.initQuestData, Quests.Instance.createDisplayInfor,
                 Alliance.Instance.Renew, () => UserSetting.Instance.Renew(seed),
-                () => AvatarMgr.Instance.UpdatePlayerAvatar(_Global.GetString(seed.At("player", "portraitname"))),
+                () => AvatarMgr.Instance.UpdatePlayerAvatar(_Global.GetString(seed.At("player", "portraitname"))), () => FrameMgr.Instance.init(seed),
+                () => Castle.Instance.init(seed),
                 PveController.Instance.Renew, MistExpeditionManager.GetInstance().Renew,
                 Shop.Instance.Renew,       // the server takes it that who has the whole state has been told of a new day's prices
             ]) Guarded(step);
