@@ -164,14 +164,17 @@ internal sealed class Gifts : IArea
         return earned.Sum() is > 0 and var sum ? sum : throw new Refusal(Refusal.BadRequest, "That is nothing.");
     }
 
-    /// <summary>Leaders who don't play raise those who give. The second who gave less steps back for a better one.</summary>
+    /// <summary>
+    /// Leaders who don't play raise those who give. The second who gave less steps back for a better one. A player raises whom he likes; but where he stays away,
+    /// and all whom he has raised, somebody must come to an office in which he can ask for the lead.
+    /// </summary>
     private static void Rise(Turn turn, Player player)
     {
         var ((band, post), given) = (Bands.Of(turn, player.Id), player.Own.Long(Kept, "given"));
         var members = Bands.Members(turn, band);
-        if (post <= Constant.Alliance.ViceChancellor || members.Any(member => Rulers.IsPlayer(member) && Bands.Of(turn, member).Post == Bands.Leader))
-            return;
-        if (given >= SecondAt)
+        var isPlayers = members.Any(member => Rulers.IsPlayer(member) && Bands.Of(turn, member).Post == Bands.Leader);
+        if (post <= Constant.Alliance.ViceChancellor || isPlayers && !Offices.AreAway(turn, members)) return;
+        if (given >= SecondAt && !isPlayers)
         {
             var seconds = members.Where(member => Bands.Of(turn, member).Post == Constant.Alliance.ViceChancellor).OrderBy(Given).ToList();
             if (seconds.Count >= Seconds && Given(seconds[0]) >= given) return;

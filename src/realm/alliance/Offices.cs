@@ -34,6 +34,11 @@ internal sealed class Offices : IArea
 
     public static bool MayFall(Turn turn, Ruler ruler) => Bands.Of(turn, ruler.Id).Post == Bands.Leader && Seen(turn, ruler) <= turn.Now - Away;
 
+    /// <summary>Whether none of the players who lead the alliance, or could ask for the lead, has been seen for long.</summary>
+    public static bool AreAway(Turn turn, IEnumerable<int> members) => members
+        .Where(member => Rulers.IsPlayer(member) && BandRights.Has(Bands.Of(turn, member).Post, BandRight.Impeach))
+        .Select(member => Rulers.Find(turn, member)).OfType<Ruler>().All(ruler => Seen(turn, ruler) <= turn.Now - Away);
+
     /// <summary>Whether the player may ask for his leader's office: the leader stays away, and nobody has asked yet.</summary>
     public static bool CouldOverthrow(Call call) =>
         Bands.Of(call.Turn, call.Player.Id) is (> 0 and var band, var post) && BandRights.Has(post, BandRight.Impeach) && FallsAt(call.Turn, band) == 0

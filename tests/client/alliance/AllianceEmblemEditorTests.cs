@@ -26,4 +26,18 @@ public sealed class AllianceEmblemEditorTests : PlayedScreensTest
             if (!agrees) Assert.Equal(chosen.Data!.tile, editor.emblem.Data!.symbol);
         }
     }
+    /// <summary>He would pay for a dye that he can't use.</summary>
+    [Theory]
+    [InlineData(Constant.Alliance.Member)]
+    [InlineData(0)]     // sent away
+    public void WhoLosesHisOfficeMeanwhileIsOfferedNothing(int office)
+    {
+        ScreenStates.Show(nameof(AllianceEmblemEditor), "full");
+        Frames();
+        var editor = MenuMgr.Instance.getMenu<AllianceEmblemEditor>()!;
+        Assert.True(editor.btnSave.visible);
+        Alliance.Instance.SetMyAlliance(office == 0 ? 0 : Alliance.Instance.MyAllianceId(), null, office);
+        MenuMgr.Instance.SendNotification(Constant.Notice.ALLIANCE_INFO_LOADED, null);
+        Assert.Equal((false, true), (editor.btnSave.visible, editor.lblNoPermission.visible));
+    }
 }

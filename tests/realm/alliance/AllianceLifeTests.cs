@@ -437,6 +437,33 @@ public sealed class AllianceLifeTests : IDisposable
         Assert.Equal(1, (await Info(client)).Int("allianceInfo", "leaderId"));
     }
 
+    /// <summary>His founder has raised nobody and plays no more: else nobody could ever let others in, learn, or lead, and who leaves loses his points.</summary>
+    [Theory]
+    [InlineData(9, false, Bands.Member)]
+    [InlineData(11, false, Constant.Alliance.Officer)]
+    [InlineData(11, true, Bands.Member)]       // an officer is there who can ask for the lead
+    public async Task WhoGivesRisesWhereNobodyLeadsAnyMore(int days, bool hasOfficer, int office)
+    {
+        var (_, client) = (await Ruler(), await Ruler("device-two", 2));
+        var third = await test.Ruler("device-three");
+        test.Realm.Do(turn =>
+        {
+            var band = Charters.Found(turn, "Left Alone", "", 1);
+            Bands.Join(turn, 1, band, Bands.Leader);
+            Bands.Join(turn, 2, band);
+            Bands.Join(turn, 3, band, hasOfficer ? Constant.Alliance.Officer : Bands.Member);
+        });
+        test.Clock.Pass(days * Day);
+        await third.Ask("updateSeed.php");
+        test.Realm.Do(turn =>
+        {
+            new City(turn.Player(2)!, 201).Give(City.Wood, 1_000_000);
+            turn.Player(2)!.Own.Set(500, "gifts", "given");
+        });
+        Assert.NotNull(await Give(client, new() { cid = 201, wood = 20_000 }));
+        Assert.Equal(office, await Office(client));
+    }
+
     [Fact]
     public async Task SkillsCostTheAlliancesPoints()
     {

@@ -75,6 +75,13 @@ public sealed class AllianceEmblemEditor : PopMenu, IEventHandler
         UpdateEmblem();
     }
 
+    /// <summary>Who has lost the office that may save, or the alliance, buys nothing for it any more.</summary>
+    public override void handleNotification(string? type, object? body)
+    {
+        base.handleNotification(type, body);
+        if (type == Constant.Notice.ALLIANCE_INFO_LOADED && btnSave.visible != HasEditPermission) UpdateEmblem();
+    }
+
     /// <summary>What lies over the editor closes first: the new design stays.</summary>
     public override bool OnBackButton()
     {
