@@ -35,7 +35,7 @@ public sealed partial class MarchDataManager
     {
         var attacks = march_type is MarchType.ATTACK or MarchType.COLLECT or MarchType.COLLECT_RESOURCE;
         var tile = MapMemCache.instance.World.getTileInfoData(tx, ty);
-        if (showErrorFlag) ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_206"));
+        if (showErrorFlag || beast != BeastThere) ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_206"));
         else if (march_type is MarchType.REASSIGN or MarchType.GIANTTPWER) SendInParts();
         else if (attacks && RallyPoint.Instance.checkMarchWarn(tile, troopList) && _Global.INT32(tile!["tileType"]) is < WorldBossFirst or > WorldBossLast) Warn(tile);
         else if (march_type == MarchType.ATTACK && picCampTileLevel >= TopCamp && Datas.Instance.getPicCampRemainTimes() < 1)

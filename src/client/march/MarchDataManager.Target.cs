@@ -8,12 +8,17 @@ public sealed partial class MarchDataManager
     /// <summary>The place and tile of which the server has told.</summary>
     private (int X, int Y) told;
 
+    /// <summary>The great beast that stood there when the place was chosen; 0 for none.</summary>
+    private int beast;
+    private int BeastThere => WorldBossController.instance.GetWorldBossInfo(tx, ty)?.bossId ?? 0;
+
     /// <summary>A march without a place or a type, and a rally of the player's own, ask for them first.</summary>
     public void CheckDisplayMarchTypeCon(MarchStart? start)
     {
         if (start?.Type == MarchType.JION_RALLY_ATTACK) (march_type, rallyId) = (MarchType.JION_RALLY_ATTACK, start.RallyId);
         else march_type = start is { Place: not null, Type: { } type and not MarchType.RALLY_ATTACK } ? type : TypeOpen;
         if (start?.Place is { } place) (tx, ty) = place;
+        beast = BeastThere;
     }
 
     /// <summary>Takes the target that the player has written, and asks who holds it.</summary>
@@ -27,6 +32,7 @@ public sealed partial class MarchDataManager
     {
         if ((x, y) != (tx, ty)) (destTilePlayer, picCampTileLevel) = (OwnerOpen, 0);
         (tx, ty) = (x, y);
+        beast = BeastThere;
     }
 
     /// <summary>Asks who holds the target of an attack, which would end a truce.</summary>

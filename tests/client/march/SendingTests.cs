@@ -110,6 +110,22 @@ public sealed class SendingTests : NewsTest
         Assert.Equal((940, 70, 7), (Barracks.Instance.getUnitCountForType(Soldier, Home), Barracks.Instance.getUnitCountForType(Soldier, Away), Composed.select_troops));
     }
 
+    /// <summary>Who has chosen troops and spears for the great beast wouldn't spend them on the grass where it stood, and who wants the land doesn't want to meet it.</summary>
+    [Theory]
+    [InlineData(1, 1, true)]
+    [InlineData(1, 4, false)]
+    [InlineData(4, 1, false)]
+    public void AnArmyStaysWhenTheBeastHasLeftOrCome(int before, int after, bool leaves)
+    {
+        void Tell(int status) => WorldBossController.instance.OnBossSocketMsgReceive(new PBMsgWorldBossSocket { bossId = 7, xCoord = 403, yCoord = 404, status = status, blood = 5000 });
+        if (before == 1) Tell(1);
+        Compose(4, 60);
+        if (after != before) Tell(after);
+        Composed.SendMarch();
+        Settle();
+        Assert.Equal((leaves, leaves ? "" : Datas.getArString("Error.err_206")), (Server.Asked.Any(request => request.Endpoint == "march.php"), Dialog));
+    }
+
     [Fact]
     public void NoSlotIsLostToAMarchThatStays()
     {
