@@ -25,8 +25,9 @@ public sealed partial class MarchDataManager
     /// <summary>Asks about the player's own truce, or his protection as a new ruler, when an attack on another one ends it.</summary>
     private string? WhatItEnds =>
         Enemy <= 0 ? null
-        : march_type == MarchType.JION_RALLY_ATTACK
-            ? GameMain.unixtime < Math.Max(WYXPlayer.Instance.getTruceExpireUnixTime(), WYXPlayer.Instance.getBeginnerProtectionExpireUnixTime()) ? "PeaceTime.JoinTips" : null
+        : march_type is MarchType.RALLY_ATTACK or MarchType.JION_RALLY_ATTACK
+            ? GameMain.unixtime >= Math.Max(WYXPlayer.Instance.getTruceExpireUnixTime(), WYXPlayer.Instance.getBeginnerProtectionExpireUnixTime()) ? null
+                : march_type == MarchType.RALLY_ATTACK ? "PeaceTime.RallyTips" : "PeaceTime.JoinTips"
         : GameMain.unixtime < WYXPlayer.Instance.getTruceExpireUnixTime() ? "PeaceTime.BreakTips"
         : march_type is not (MarchType.COLLECT or MarchType.COLLECT_RESOURCE) && GameMain.unixtime < WYXPlayer.Instance.getBeginnerProtectionExpireUnixTime()
             ? "PeaceTime.EndProtection" : null;

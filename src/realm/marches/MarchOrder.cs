@@ -54,8 +54,8 @@ internal static class MarchOrder
         if (breaksPeace) march.Record.Set(1, BreaksPeace);
         host.Begin(call, party, target);
         breaksPeace = march.Record.Int(BreaksPeace) == 1;
-        // Who joins a rally sends his army to a friend: he keeps his peace until it sets out with the others, for the rally may be called off.
-        var endsPeace = breaksPeace && type != MarchType.JION_RALLY_ATTACK && EndPeace(call.Turn, call.Player);
+        // All who are in a rally keep their peace until it sets out, for it may be called off.
+        var endsPeace = breaksPeace && !Rallies.Is(type) && EndPeace(call.Turn, call.Player);
         return Tree.Of(
             ("marchId", id), ("marchState", march.Status), ("resmicrotime", call.Now), ("initTS", call.Now), ("eta", march.Arrival), ("rallyId", march.Record.Int("rallyId")),
             ("tileId", Terrain.Number(x, y)), ("tileType", target.Kind), ("tileLevel", target.Level),

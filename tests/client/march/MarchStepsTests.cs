@@ -51,6 +51,27 @@ public sealed class MarchStepsTests : PlayedScreensTest
         Assert.Equal(("MarchDefaultMenu", ""), (Top, March.oneTimeBuffs));
     }
 
+    /// <summary>"March" lies there then, and nobody can call an army back from the old road.</summary>
+    [Theory]
+    [InlineData(24, false)]
+    [InlineData(36, false)]
+    [InlineData(48, true)]
+    public void TheSecondHalfOfADoubleClickOnNextSendsNobody(int frames, bool isMeant)
+    {
+        Begin(MarchType.PVE);
+        Press(Text("Common.Edit"));
+        March.troopList.Find(troop => troop.typeId == 7)!.selectNum = 50;
+        March.Reckon();
+        Frames();
+        var next = Stage.Gui!.Drawn.Last(it => it.Text == Text("Common.Next_Button")).Area.Center;
+        Click(next);
+        Frames(frames);
+        Assert.Equal("MarchDefaultMenu", Top);
+        Click(next);
+        Frames(5);
+        Assert.Equal(isMeant, Requests.Contains("march.php") || ErrorMgr.Instance.IsShowError());
+    }
+
     /// <summary>Whoever reads why an army stays sees at once what goes with it now.</summary>
     [Theory]
     [InlineData(true, "Preset.HeroSleep")]
@@ -99,7 +120,10 @@ public sealed class MarchStepsTests : PlayedScreensTest
         March.Reckon();
         March.SendMarch();
         Frames();
-        Assert.Equal(asks, Shown.Contains(Text(type == MarchType.JION_RALLY_ATTACK ? "PeaceTime.JoinTips" : isNew ? "PeaceTime.EndProtection" : "PeaceTime.BreakTips")));
+        Assert.Equal(asks, Shown.Contains(Text(type switch
+        {
+            MarchType.RALLY_ATTACK => "PeaceTime.RallyTips", MarchType.JION_RALLY_ATTACK => "PeaceTime.JoinTips", _ => isNew ? "PeaceTime.EndProtection" : "PeaceTime.BreakTips",
+        })));
     }
 
     /// <summary>On the page where it is ticked, and on the sheet below.</summary>

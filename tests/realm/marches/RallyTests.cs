@@ -84,16 +84,24 @@ public sealed class RallyTests : IAsyncLifetime
         var target = !isRuler ? Camp(4) : test.Realm.Do(turn => Land.Around(400, 400, 60).Select(place => Land.At(turn, place.X, place.Y))
             .First(spot => spot is { Kind: 51, Ruler: > 2 } && !Rulers.IsProtected(turn, spot) && Fights.CanAttack(turn, 1, spot)));
         test.Realm.Do(turn => turn.Player(2)!.GiveItem(Constant.ItemId.Doves[0], 1));
-        test.Realm.Do(turn => turn.Player(2)!.Seed.Set(0, "player", "beginnerProtectionExpireUnixTime"));
-        test.Realm.Do(turn => turn.Player(2)!.Seed.Set(turn.Now + 900, "player", "truceExpireUnixTime"));
-        var rally = (await Call(target)).Int("rallyId");
+        test.Realm.Do(turn =>
+        {
+            foreach (var ruler in new[] { 1, 2 })
+            {
+                turn.Player(ruler)!.Seed.Set(0, "player", "beginnerProtectionExpireUnixTime");
+                turn.Player(ruler)!.Seed.Set(turn.Now + 900, "player", "truceExpireUnixTime");
+            }
+        });
+        var called = await Call(target);
+        var rally = called.Int("rallyId");
+        Assert.Equal((false, false), (called["needCancelPeace"]?.Value is true, Seed(1).Long("player", "truceExpireUnixTime") == 0));
         var joined = await Send(two, 2, 22, 400, 400, ("rallyId", rally), ("u5", 300));
         Assert.Equal((0, false, false), (joined.Int("error_code"), joined["needCancelPeace"]?.Value is true, Seed(2).Long("player", "truceExpireUnixTime") == 0));
         Assert.Equal(isRuler ? Constant.ErrorCode.ArmiesAttack : 0, (await two.Ask("doveOut.php", ("iid", Constant.ItemId.Doves[0]))).Int("error_code"));
         if (isCalledOff) await Ask(one, 3, rally);
         test.Clock.Pass(601);
         test.Realm.Beat();
-        Assert.Equal(isRuler && !isCalledOff, Seed(2).Long("player", "truceExpireUnixTime") == 0);
+        foreach (var ruler in new[] { 1, 2 }) Assert.Equal(isRuler && !isCalledOff, Seed(ruler).Long("player", "truceExpireUnixTime") == 0);
     }
 
     /// <summary>Its target has let out a dove while the rally waits: nobody gives up his own truce for that.</summary>
@@ -117,13 +125,16 @@ public sealed class RallyTests : IAsyncLifetime
         var cities = test.Realm.Do(turn => Land.Around(400, 400, 60).Select(place => Land.At(turn, place.X, place.Y)).Where(spot => spot is { Kind: 51, Ruler: > 2 } && Fights.CanAttack(turn, 1, spot))
             .ToLookup(spot => Rulers.IsProtected(turn, spot)));
         var truce = test.Realm.Now + Day;
-        test.Realm.Do(turn => turn.Player(2)!.Seed.Set(truce, "player", "truceExpireUnixTime"));
+        test.Realm.Do(turn =>
+        {
+            foreach (var ruler in new[] { 1, 2 }) turn.Player(ruler)!.Seed.Set(truce, "player", "truceExpireUnixTime");
+        });
         var rally = (await Call(cities[false].First())).Int("rallyId");
         Assert.Equal(0, (await Send(two, 2, 22, 400, 400, ("rallyId", rally), ("u5", 300))).Int("error_code"));
         Protect(rally, cities[true].First());
         test.Clock.Pass(601);
         test.Realm.Beat();
-        Assert.Equal((truce, 1000), (Seed(2).Long("player", "truceExpireUnixTime"), Troops(1)));
+        Assert.Equal((truce, truce, 1000), (Seed(1).Long("player", "truceExpireUnixTime"), Seed(2).Long("player", "truceExpireUnixTime"), Troops(1)));
         Assert.Equal(Constant.MarchStatus.RETURNING, March(2).Int("marchStatus"));
         foreach (var ruler in new[] { 1, 2 }) Assert.Contains(InVain.OutOfReach, Assert.Single(test.Letters("Your troops turn back", ruler: ruler)).Text("boxContent", "messageBody"));
     }

@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 // The second half of a double click was meant for what lay there at the first.
 public sealed partial class MenuMgr
 {
-    /// <summary>Seconds between two presses at one place, before which nobody has seen what has come there. Who knows the way presses "Next" faster.</summary>
+    /// <summary>Seconds between two presses at one place, before which nobody has seen what has come there. Who knows the way goes from "Next" to "Next" faster.</summary>
     private const double Slip = 0.85, SlipOnTheWay = 0.6;
     /// <summary>Who clicks faster than that on things of a list, as on a pile, doesn't look which one lies there now.</summary>
     private const double Hammering = 0.45;
@@ -41,12 +41,12 @@ public sealed partial class MenuMgr
     /// <summary>One that has hit nothing, as a page was on its way, leaves the next to the one before it.</summary>
     private void NotePress()
     {
-        if (press.Hit != null || !IsOneMore) pressBefore = press;
+        if (press.Hit != null || !IsOneMore()) pressBefore = press;
         press = (Stage.Current.Input.Where(GuiEventKind.Down), Stage.Current.Clock.Now, null);
     }
 
     /// <summary>The press follows the one before it so fast that both were meant for the same thing.</summary>
-    private bool IsOneMore => (press.Time - pressBefore.Time < (pressBefore.Hit?.LeadsOn == true ? SlipOnTheWay : Slip)
+    private bool IsOneMore(Target? now = null) => (press.Time - pressBefore.Time < (pressBefore.Hit?.LeadsOn == true && now?.LeadsOn == true ? SlipOnTheWay : Slip)
         || pressBefore.Hit is { Thing: not 0 } && press.Time - strayed < Hammering) && IsSamePlace(press.At, pressBefore.At);
 
     /// <summary>
@@ -57,7 +57,7 @@ public sealed partial class MenuMgr
     {
         var now = new Target(button, Letters(text), picture, ThingOf(button));
         if (press.Hit != null) pressBefore = press;         // both clicks came within one frame
-        if (IsOneMore && !IsMeant(now, pressBefore.Time, pressBefore.Hit))
+        if (IsOneMore(now) && !IsMeant(now, pressBefore.Time, pressBefore.Hit))
         {
             strayed = press.Time;
             press = pressBefore;        // a third click belongs to the first one, too
