@@ -57,7 +57,7 @@ internal sealed partial class Field
     }
 
     /// <summary>Who defends a tile: armies that stand there, the holder's own, or guards.</summary>
-    private List<Contender> Defenders(int tile)
+    internal List<Contender> Defenders(int tile)
     {
         var (kind, holder) = (Kind(tile), Holder(tile));
         var there = On(tile).Select(march => Strong(march)).ToList();
@@ -67,7 +67,7 @@ internal sealed partial class Field
         }
         else if (turn.Player(holder) is { } player)
         {
-            if (kind == TILE_TYPE_AVA_PLAYER) there.Add(Strong(player, Open(player), [.. Deployed.Heroes(player)], Deployed.Defender(player), 0));
+            if (kind == TILE_TYPE_AVA_PLAYER) there.Add(Strong(player, Open(player), [.. WarMarchRealm.Idle(this, player)], Deployed.Defender(player), 0));
         }
         else there.Add(new(Nobody(tile, Worn(tile, Garrison(tile))) with { Ruler = holder }));
         return there;

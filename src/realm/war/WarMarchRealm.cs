@@ -174,8 +174,8 @@ internal sealed class WarMarchRealm : IArea
     /// <summary>The heroes at the outpost. The flames of all of them make room for more troops: who rests counts, and whoever stays.</summary>
     private static IEnumerable<long> AtOutpost(Field field, Player player) => Deployed.Heroes(player).Except(field.MarchesOf(player.Id).SelectMany(march => march.Heroes));
 
-    /// <summary>Those who could go now.</summary>
-    private static HashSet<long> Idle(Field field, Player player) => [.. AtOutpost(field, player).Where(hero => field.Wakes(hero) == 0)];
+    /// <summary>Those who could go now, or fight there.</summary>
+    internal static HashSet<long> Idle(Field field, Player player) => [.. AtOutpost(field, player).Where(hero => field.Wakes(hero) == 0)];
 
     /// <summary>How many troops more the alliance's skill lets march together.</summary>
     internal static long AllianceRoom(Turn turn, int band)

@@ -127,7 +127,10 @@ public sealed partial class AllianceWarTests
         {
             marchType = AvaMarchType.ATTACK, toXCoord = free.X, toYCoord = free.Y, knightid = Knight, unitlist = { new() { unitId = Militia, count = (int)troops } },
         });
+        IReadOnlyList<long> AtHome() => test.Realm.Do(turn => Field.Of(turn, Band)!.Defenders(home).Single().Party.Heroes);
+        Assert.Equal([queen], AtHome());
         test.Realm.Do(turn => Field.Of(turn, Band)!.Wake(queen, turn.Now + Field.HeroRest));
+        Assert.Empty(AtHome());        // she rests, and fights for nobody
         Assert.Equal((Constant.ErrorCode.TooManyTroops, 0), (await Send(room + 3001), await Send(room + 3000)));
     }
 }
