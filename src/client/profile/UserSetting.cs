@@ -26,6 +26,7 @@ public sealed class UserSetting
     {
         ignoreUserHash.Clear();
         ignoreUserList = [];
+        isGetBlockUserList = false;
         initIgnoredUsers(seed);
     }
 

@@ -62,9 +62,9 @@ public static class Rulers
     private static bool IsLikeAnother(Turn turn, string name, int ruler)
     {
         var looks = Looks.Of(name);
-        var former = turn.Realm.Players.All.Where(player => player.Id != ruler).Select(player => player.Own.Text(Former)).Where(name => name.Length > 0);
+        var others = turn.Realm.Players.All.Where(player => player.Id != ruler).SelectMany(player => new[] { player.Name, player.Own.Text(Former) }).Where(name => name.Length > 0);
         return looks.Any(IsFirstName) || turn.Realm.Of<Names>().IsSeen(looks, turn.Realm.Number)
-            || turn.Realm.Players.All.Select(player => player.Name).Concat(former).Concat([RealmsName, RealmsNameInChat]).Any(other => looks.Intersect(Looks.Of(other)).Any());
+            || others.Concat([RealmsName, RealmsNameInChat]).Any(other => looks.Intersect(Looks.Of(other)).Any());
     }
 
     /// <summary>What a player is called until he chooses a name. Nobody can choose such a one: it may be the next newcomer's.</summary>

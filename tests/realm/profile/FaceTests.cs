@@ -17,12 +17,14 @@ public sealed class FaceTests : IDisposable
         Assert.True((await one.Ask("changename.php", ("iid", "922"), ("cid", "101"), ("displayname", "Aldermoor"))).Int("ok") != 0);
         Assert.Equal(("Aldermoor", 1L), (test.Player.Name, test.Player.Items(922)));
         foreach (var (bad, why) in ((string, int)[])[
-            ("aldermoor", Refusal.NameTaken), ("x", Refusal.NoName),
+            ("x", Refusal.NoName),
             ("Ann:1", Refusal.NoName), ("Sir Ann", Refusal.NoName),
             (new('x', 40), Refusal.NoName)])
             Assert.Equal(why, (await one.Ask("changename.php", ("iid", "922"), ("cid", "101"), ("displayname", bad))).Int("error_code"));
-        Assert.NotEqual(0, (await two.Ask("changename.php", ("iid", "922"), ("cid", "201"), ("displayname", "Aldermoor"))).Int("error_code"));
+        Assert.Equal(Refusal.NameTaken, (await two.Ask("changename.php", ("iid", "922"), ("cid", "201"), ("displayname", "aldermoor"))).Int("error_code"));
         Assert.Equal(1, test.Player.Items(922));
+        Assert.Equal(0, (await one.Ask("changename.php", ("iid", "922"), ("cid", "101"), ("displayname", "ALDERMOOR"))).Int("error_code"));        // it is his own
+        Assert.Equal("ALDERMOOR", test.Player.Name);
     }
 
     /// <summary>Letters that he wrote before still bear his old name: an answer would be refused, or somebody else would read it.</summary>

@@ -70,6 +70,27 @@ public sealed class TalkRoadTests : IDisposable
         game.Until("the news", () => UserSetting.Instance.isIgnoredUser(other) == ignores, Patience);
     }
 
+    /// <summary>His letters come again, and the list says so.</summary>
+    [Fact]
+    public void WhoseLettersHeTakesAgainIsOffTheListAlsoWhenTheAnswerWasLost()
+    {
+        var listed = -1;
+        void Look() => UserSetting.Instance.getBlockUserList(users => listed = users.Length);
+        var other = realm.Realm.Do(turn => Bands.Members(turn, Bands.Of(turn, 1).Band).First(member => !Rulers.IsPlayer(member)));
+        realm.Realm.Do(turn => Ignores.Block(turn, turn.Player(1)!, other));
+        game.Do(Look);
+        game.Until("the list", () => listed == 1);
+        realm.Realm.Troubles.Make("emailBlock.php", Trouble.Empty);
+        game.Do(() => UserSetting.Instance.removeBlockUser(other, null));
+        game.Until("the bad line", ErrorMgr.Instance.IsShowError, Patience);
+        ErrorMgr.Instance.m_errorDialog.btnClose!.Click();
+        game.Until("the list without him", () =>
+        {
+            Look();
+            return listed == 0;
+        }, Patience);
+    }
+
     [Fact]
     public void WhoWaitsForAClosedRealmCanTalk()
     {
