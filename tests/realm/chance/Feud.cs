@@ -7,25 +7,17 @@ namespace Highmarch.Realm.Tests.Chance;
 /// Three neighbours, now allies, now enemies: they attack, scout, guard, trade, gather and rally, and alliances break meanwhile. Each soldier is counted:
 /// he is somewhere, or a report tells of his death. Goods that move are neither lost nor doubled.
 /// </summary>
-internal sealed class Feud : IDisposable
+internal sealed class Feud : Rivals
 {
     private const int Size = 3, Militia = 5;
     /// <summary>What grows by itself, or is eaten, in a few seconds.</summary>
     private const long Grown = 3000;
 
-    private readonly TestRealm test = new(options => options with { Demo = true });
-    private readonly TestClient[] clients;
-    private readonly Random chance;
-    private readonly Queue<string> story = new();
-    private readonly List<string> faults = [];
-    private readonly Losses losses;
     /// <summary>The tournament's tiles for which they contend.</summary>
     private readonly List<Arena> arenas;
 
-    public Feud(int number)
+    public Feud(int number) : base(number, Size)
     {
-        chance = new(number);
-        clients = [.. Enumerable.Range(1, Size).Select(ruler => test.Ruler($"device-{ruler}").Result)];
         test.Realm.Do(turn =>
         {
             foreach (var player in test.Realm.Players.All.Select(one => turn.Player(one.Id)!).ToList())
@@ -37,7 +29,6 @@ internal sealed class Feud : IDisposable
             }
         });
         arenas = test.Realm.Do(turn => turn.Realm.Of<Arenas>().Near(404, 408, 5).OrderBy(arena => TournamentFights.Strength(turn, arena)).Take(4).ToList());
-        (losses, Orders) = (new(test), new(test));
         losses.Read();       // of the fights of which grown rulers know at once
     }
 
@@ -51,10 +42,6 @@ internal sealed class Feud : IDisposable
         player.Seed.Set(0, "player", "beginnerProtectionExpireUnixTime");
     }
 
-    public Tally Orders { get; }
-
-    public string Story => string.Join("\n", story);
-
     /// <summary>One order, and now and then time passes: until just after the next army is there, or for hours.</summary>
     /// <returns>What was wrong with it.</returns>
     public async Task<List<string>> Step()
@@ -62,16 +49,11 @@ internal sealed class Feud : IDisposable
         faults.Clear();
         var ruler = 1 + chance.Next(Size);
         var (what, endpoint, form) = test.Realm.Do(turn => Next(turn, turn.Player(ruler)!));
-        await Check($"{ruler} {what} {string.Join(' ', form.Select(field => $"{field.Name}={field.Value}"))}", true, async () =>
-        {
-            var code = (await clients[ruler - 1].Ask(endpoint, form)).Int("error_code");
-            Orders.Add(what, endpoint, code);
-            story.Enqueue($"  → {code}");
-        });
+        await Check($"{ruler} {what} {string.Join(' ', form.Select(field => $"{field.Name}={field.Value}"))}", true,
+            async () => Note(what, endpoint, (await clients[ruler - 1].Ask(endpoint, form)).Int("error_code")));
         if (chance.Next(3) == 0) await Wait();
         if (chance.Next(60) == 0) await Check("restart", true, Restart);
-        lock (test.Log) faults.AddRange(test.Log.Where(line => line.Contains(" failed", StringComparison.Ordinal)));
-        faults.AddRange(Whereabouts.Faults(test));
+        LookRound();
         faults.AddRange(test.Realm.Players.All.SelectMany(player => OrderBook.Debts(player.Seed)));
         return faults;
     }
@@ -86,26 +68,12 @@ internal sealed class Feud : IDisposable
             await Check("they are there", true, () => Pass(3));
         }
         else if (chance.Next(3000) is var seconds) await Check($"{seconds} s pass", false, () => Pass(seconds));
-
-        Task Pass(long seconds)
-        {
-            test.Clock.Pass(seconds);
-            return Task.CompletedTask;
-        }
-    }
-
-    private Task Restart()
-    {
-        test.Restart();
-        for (var at = 0; at < Size; at++) clients[at] = new(clients[at], test.Realm.SubDomain);
-        return Task.CompletedTask;
     }
 
     /// <summary>Does it, and counts what was there before and is there afterwards.</summary>
     private async Task Check(string what, bool goods, Func<Task> act)
     {
-        story.Enqueue(what);
-        while (story.Count > 80) story.Dequeue();
+        Tell(what);
         test.Realm.Beat();
         var (before, stored) = (Wealth.Of(test), Wealth.Goods(test));
         await act();
@@ -219,6 +187,4 @@ internal sealed class Feud : IDisposable
             .Take(12).Select(spot => (spot.X, spot.Y)).DefaultIfEmpty((404, 408)).ToList());
 
     private T One<T>(IReadOnlyList<T> all) => all[chance.Next(all.Count)];
-
-    public void Dispose() => test.Dispose();
 }

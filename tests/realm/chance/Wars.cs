@@ -7,23 +7,15 @@ namespace Highmarch.Realm.Tests.Chance;
 /// Four rulers whose two alliances meet in each war: they send to their outposts, call back, and fight on the field for themselves and together, while some change
 /// sides and the realm starts anew. Each soldier is counted, nobody marches who isn't there, and after the battle all are at home.
 /// </summary>
-internal sealed class Wars : IDisposable
+internal sealed class Wars : Rivals
 {
     private const int Size = 4;
 
-    private readonly TestRealm test = new(options => options with { Demo = true });
-    private readonly TestClient[] clients;
     private readonly WarOrders orders;
-    private readonly Losses losses;
-    private readonly Random chance;
-    private readonly Queue<string> story = new();
-    private readonly List<string> faults = [];
 
-    public Wars(int number)
+    public Wars(int number) : base(number, Size)
     {
-        (chance, losses, Orders) = (new(number), new(test), new(test));
         orders = new(chance);
-        clients = [.. Enumerable.Range(1, Size).Select(ruler => test.Ruler($"device-{ruler}").Result)];
         test.Realm.Do(turn =>
         {
             int[] bands = [.. Enumerable.Range(1, Bands.Count).Where(band => WarCalendar.Region(turn, band) == WarCalendar.East).Take(2)];
@@ -39,10 +31,6 @@ internal sealed class Wars : IDisposable
         losses.Read();
     }
 
-    public Tally Orders { get; }
-
-    public string Story => string.Join("\n", story);
-
     /// <summary>An order, and then time may pass.</summary>
     /// <returns>What was wrong with it.</returns>
     public async Task<List<string>> Step()
@@ -50,20 +38,14 @@ internal sealed class Wars : IDisposable
         faults.Clear();
         var ruler = 1 + chance.Next(Size);
         var order = test.Realm.Do(turn => orders.Next(turn, turn.Player(ruler)!));
-        if (order != null) await Check($"{ruler} {order}", order.Spends, async () =>
-        {
-            var code = await order.Give(clients[ruler - 1]);
-            Orders.Add(order.What, order.Endpoint, code);
-            story.Enqueue($"  → {code}");
-        });
+        if (order != null) await Check($"{ruler} {order}", order.Spends, async () => Note(order.What, order.Endpoint, await order.Give(clients[ruler - 1])));
         if (order == null || chance.Next(3) == 0)
         {
             var seconds = test.Realm.Do(Next);
             await Check($"{seconds} s pass", 0, () => Pass(seconds));
         }
         if (chance.Next(80) == 0) await Check("restart", 0, Restart);
-        lock (test.Log) faults.AddRange(test.Log.Where(line => line.Contains(" failed", StringComparison.Ordinal)));
-        faults.AddRange(Whereabouts.Faults(test));
+        LookRound();
         faults.AddRange(test.Realm.Do(turn => test.Realm.Players.All.SelectMany(player => OnTheField(turn, turn.Player(player.Id)!)).ToList()));
         return faults;
     }
@@ -78,24 +60,10 @@ internal sealed class Wars : IDisposable
         return chance.Next(3) > 0 ? due + chance.Next(3) - 1 - now is > 0 and var seconds ? seconds : 1 : chance.Next(1, 90);
     }
 
-    private Task Pass(long seconds)
-    {
-        test.Clock.Pass(seconds);
-        return Task.CompletedTask;
-    }
-
-    private Task Restart()
-    {
-        test.Restart();
-        for (var at = 0; at < Size; at++) clients[at] = new(clients[at], test.Realm.SubDomain);
-        return Task.CompletedTask;
-    }
-
     /// <summary>Does it, and counts who was there before and is there afterwards. Of all things only one of the named ones may be gone.</summary>
     private async Task Check(string what, int spends, Func<Task> act)
     {
-        story.Enqueue(what);
-        while (story.Count > 120) story.Dequeue();
+        Tell(what);
         test.Realm.Beat();
         var before = Wealth.Of(test);
         losses.Read();
@@ -124,6 +92,4 @@ internal sealed class Wars : IDisposable
         if (armies.SelectMany(march => march.Heroes).Count() != armies.SelectMany(march => march.Heroes).Distinct().Count()) yield return $"a hero of ruler {player.Id} is with two armies";
         if (armies.Where(march => march.Knight > 0).GroupBy(march => march.Knight).Any(knight => knight.Count() > 1)) yield return $"a knight of ruler {player.Id} leads two armies";
     }
-
-    public void Dispose() => test.Dispose();
 }
