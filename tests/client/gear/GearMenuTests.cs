@@ -40,6 +40,19 @@ public sealed class GearMenuTests : PlayedScreensTest
         Assert.False(GearManager.Instance.GearWeaponry.GetArm(5012)!.IsArmed);
     }
 
+    /// <summary>In a wide window the pointer can leave the page.</summary>
+    [Theory]
+    [InlineData("320,700")]
+    [InlineData("700,400")]
+    [InlineData("-60,400")]
+    public void AWornPieceIsTakenOffWhereverItIsLetGo(string place)
+    {
+        OpenGear(First);
+        var sword = OnKnight(1);
+        Drag(At(sword), place);
+        Assert.Equal("5013 5014 5016 5017", Worn(First));
+    }
+
     /// <summary>The piece still flies to its place when the page goes.</summary>
     [Fact]
     public void WhoClosesThePageAtOnceFindsThePiecePutOn()

@@ -50,6 +50,24 @@ public sealed class OpenScreenTests : PlayedScreensTest
         Assert.DoesNotContain(Text("fortuna_gamble.win_claimButton"), Shown);
     }
 
+    /// <summary>With the day the whole state comes anew. Who looks at his welcome gifts then finds the next one.</summary>
+    [Fact]
+    public void TheNextWelcomeGiftCanBeHadFromMidnightOn()
+    {
+        static string Days(int come) => $$$"""
+            {"ok": true, "result": {"data": {"startTime": "1970-01-01 00:00:00", "endTime": "2970-01-02 00:00:00", "loginNum": {{{come}}}, "recallEventId": 1, "userEventId": 1,
+             "loginClaim": "[\"2_5_1\",\"1002_3_{{{come - 1}}}\",\"3_3_0\"]"} } }
+            """;
+        Server.Answer = _ => Days(1);
+        Open("NewRecallEventMenu", null);
+        int Offers() => Shown.Count(text => text == Text("PassMission.Claim"));
+        Assert.Equal(1, Offers());
+        Server.Answer = _ => Days(2);
+        MenuMgr.Instance.sendNotification(Constant.Notice.STATE_COMES, null);
+        Frames();
+        Assert.Equal(2, Offers());
+    }
+
     /// <summary>At midnight the calendar of another month begins without days.</summary>
     [Fact]
     public void DaysOfTheLastMonthOpenNothingInTheNext()

@@ -134,7 +134,6 @@ internal static class Aliases
         Gold310 = collectResGold_2
         PictCamp51 = Barbarian_2_1
         RaiderCamp51 = Barbarian_5_1
-        plain50 = w_50_2_1
         Grassland10 = w_10_2_1
         Lake11 = w_11_2_1
         Wood20 = w_20_2_1

@@ -22,6 +22,7 @@ internal static partial class MapFamily
                 int rank = n;
                 book.Solid($"w_{type}_{n}_1", Tile, m => build(m, rank));
             }
+        book.Solid("plain50", Tile, m => Plain(m, 1));      // where the map's own meadow is not below it
         book.Solid("w_51_4_1", Tile, m => m.At(0, 0, 0, c => Castles.Build(c, 4, 5), 0, 0.42f));
         for (int n = 1; n <= 6; n++)
         {

@@ -56,10 +56,11 @@ public sealed class NewRecallEventMenu : WYXMenu
         currentUI.OnPush(null);
     }
 
-    /// <summary>The store may have changed what there is to claim.</summary>
+    /// <summary>The store may have changed what there is to claim, and a new day brings another gift: it begins with the whole state.</summary>
     public override void handleNotification(string? type, object? body)
     {
-        if (type != Constant.Notice.OfferMenu) return;
+        if (type == Constant.Notice.STATE_COMES) NewRecallEventManager.Free();
+        else if (type != Constant.Notice.OfferMenu) return;
         NewRecallEventManager.GetInstance().ClearQuestManagerNewRecallQuestData();
         OnTabIndexChanged(toolBar.selectedIndex);
     }

@@ -39,7 +39,9 @@ public sealed partial class BarrackMenu : TrainingMenu
         var asked = ++opening;
         VeskNet.reqTroopLimit(GameMain.Instance.getCurCityId(), reply =>
         {
-            if (asked == opening) labelTip.txt = Datas.getArStringWithParams("TroopUpperLimit.Barrack", _Global.NumFormat(_Global.INT64(reply["data"])));
+            if (asked != opening) return;
+            labelTip.txt = _Global.INT64(reply["data"]) is > 0 and var room
+                ? Datas.getArStringWithParams("TroopUpperLimit.Barrack", _Global.NumFormat(room)) : Datas.getArString("March.NeedRallyPoint");
         });
     }
 
