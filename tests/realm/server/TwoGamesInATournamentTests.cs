@@ -26,6 +26,47 @@ public sealed class TwoGamesInATournamentTests : TwoGames
         Assert.Empty(one.Faults.Concat(two.Faults));
     }
 
+    /// <summary>From the board, where his alliance has marked the tile, until the other one gives it up.</summary>
+    [Fact]
+    public void AFriendlyAllianceHelpsToHoldATile()
+    {
+        var tile = realm.Realm.Do(turn =>
+        {
+            foreach (var ruler in new[] { 1, 2 }) new Army(turn.Realm.Tables, turn.Player(ruler)!.City(ruler * 100 + 1)).Add(Archers, 20_000);
+            Bands.Settle(turn, Bands.Of(turn, 1).Band, Bands.Of(turn, 2).Band, Bands.Friendly);
+            var home = turn.Player(1)!.City(101).Entry;
+            return Land.Around(home.Int("a2"), home.Int("a3"), 40).Select(place => Land.At(turn, place.X, place.Y)).First(spot => spot is { Ruler: 0, Kind: TileType.WORLDMAP_1X1_ACT });
+        });
+        Take(one, 1, tile, 3000);
+        var number = Terrain.Number(tile.X, tile.Y);
+        two.Do(() => TournamentManager.getInstance().requestTileShare(number));
+        two.Do(() => MenuMgr.Instance.mainChrom!.OpenNoticePad());
+        two.Until("the board", () => MenuMgr.Instance.GetCurMenuName() == "NoticePadMenu");
+        two.Do(() => MenuMgr.Instance.getMenu<NoticePadMenu>()!.SelectTab(1));
+        SharedInfoItem? row = null;
+        two.Until("the tile", () => (row = MenuMgr.Instance.getMenu<NoticePadMenu>()!.SharedInfoList.GetItemLists().OfType<SharedInfoItem>()
+            .FirstOrDefault(row => row.cityCoordinate.txt.Contains($"({tile.X}, {tile.Y})", StringComparison.Ordinal))) != null);
+        Assert.Equal("Reinforce", row!.buttonSelect.txt);
+        two.Do(() => row.buttonSelect.OnClickWithParam!(null));
+        two.Play(1);
+        two.Do(() =>
+        {
+            var march = MarchDataManager.Instance;
+            march.item_general_data = march.generalList[0];
+            march.troopList.First(troop => troop.typeId == Archers).selectNum = 4000;
+            march.Reckon();
+            march.SendMarch();
+        });
+        two.Until("his guards there", () => Out(MarchType.REINFORCE) is { marchStatus: MarchStatus.DEFENDING }, 900);
+        List<Attack.TileTroopInfo>? seen = null;
+        one.Do(() => Attack.Instance.wildernessView(Text(number), troops => seen = troops));
+        one.Until("who stands there", () => seen != null);
+        Assert.Equal([1, 2], seen!.Select(army => army.fromPlayerId).Order());
+        one.Do(() => TournamentManager.getInstance().requestTileGiveUp(number));
+        two.Until("his guards at home", () => Out(MarchType.REINFORCE) == null, 900);
+        Assert.Empty(one.Faults.Concat(two.Faults));
+    }
+
     private static bool IsThere() => Out(MarchType.ATTACK) is { marchStatus: MarchStatus.DEFENDING };
 
     private void Take(RunningGame game, int ruler, Spot tile, int troops)
