@@ -67,6 +67,22 @@ public sealed class DayChangeTests : IDisposable
         Assert.Empty(game.Faults);
     }
 
+    [Fact]
+    public void WhoPlaysOverMidnightSeesThatAnotherGiftWaits()
+    {
+        using var game = new RunningGame(test);
+        game.UntilCity();
+        game.Play(5);
+        game.Stage.Gui!.Recording = true;
+        var (calendar, overlay) = (DailyLoginRewardMgr.Instance, MenuMgr.Instance.mainChrom!);
+        calendar.ClaimReward(1);
+        game.Until("the gift", () => !overlay.dailyLoginRedDot.visible);
+        MenuMgr.Instance.PushMenu(nameof(DailyLoginRewardMenu), null, "trans_immediate");
+        Sleep(game, Day - test.Clock.GetUtcNow().TimeOfDay.TotalSeconds + 10);
+        Assert.True(overlay.dailyLoginRedDot.visible);
+        Assert.Contains(game.Stage.Gui!.Drawn, it => it.Text.StartsWith(Datas.GetFormattedString("Dailylogin.Logindesc_1", 2), StringComparison.Ordinal));
+    }
+
     /// <summary>The page with the old month's gifts stood open.</summary>
     [Fact]
     public void WhoTakesAGiftOfTheLastMonthHearsThatItIsOver()

@@ -96,6 +96,7 @@ public sealed partial class GameMain
             PassMissionQuestManager.Instance.InitPassMissionQuests(seed["passMission"]);
             PassMissionMapManager.Instance.Renew(seed);
             DailyLoginRewardMgr.Instance.Renew(seed);
+            MenuMgr.Instance?.mainChrom?.UpdateDailyLoginBtnVisibility();       // another day's gift may wait
             MenuMgr.Instance?.sendNotification(Constant.Notice.DailyQuestDataUpdated, null);
         }
 

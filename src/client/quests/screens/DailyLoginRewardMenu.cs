@@ -67,6 +67,15 @@ public sealed partial class DailyLoginRewardMenu : PopMenu
     private void Describe() =>
         descLbl?.txt = Model.AllClaimed ? Datas.getArString("Dailylogin.Logindesc_2") : Datas.GetFormattedString("Dailylogin.Logindesc_1", loginDayCnt) + "\n" + _Global.NewDay();
 
+    /// <summary>Another day has begun while he looks at it.</summary>
+    protected override object?[] Now => [Model.LoginDayCnt];
+
+    protected override void ShowNow()
+    {
+        loginDayCnt = Model.LoginDayCnt;
+        if (data != null) Describe();
+    }
+
     private void OnCell(int index)
     {
         if (claimBubble.IsShowing)
