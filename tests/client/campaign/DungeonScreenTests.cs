@@ -149,6 +149,24 @@ public sealed class DungeonScreenTests : MenuTest
         Assert.False(Shows(Datas.getArString("Dungeon.CurrentLevel")));
     }
 
+    /// <summary>He looks at the hall in that moment: a sign that no seal helps with any more is gone.</summary>
+    [Fact]
+    public void NoHeadIsCalledBackFromAClosedDungeon()
+    {
+        Push(2, Fought, dies: false, 900_000, attacks: 0);
+        Settle();
+        Menus.PopMenu("AllianceBossMenu");
+        Settle();
+        Menus.PushMenu("AllianceBossListMenu", null, "trans_immediate");
+        Dungeon.Update();
+        Settle();
+        Assert.True(Shows(Datas.getArString("Dungeon.CurrentLevel")));
+        GameMain.unixtime = Dungeon.eventEndTime + 1;
+        Dungeon.Update();
+        Settle();
+        Assert.False(Shows(Datas.getArString("Dungeon.CurrentLevel")));
+    }
+
     [Fact]
     public void WordsAreTypedInTheBalloonAndShownAsTheyStand()
     {

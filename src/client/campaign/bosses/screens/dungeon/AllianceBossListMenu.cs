@@ -81,7 +81,8 @@ public sealed class AllianceBossListMenu : ComposedMenu
                 frame?.ShowBoost();
                 break;
             case Constant.Notice.ALLIANCE_BOSS_REWARD_REFRESH: frame?.ShowNotice(); break;
-            case Constant.Notice.PVE_UPDATE_MARCH_DATA or Constant.Notice.ALLIANCE_BOSS_MSG or Constant.Notice.ALLIANCE_BOSS_OTHER_ATTACK when isOnTop: UpdateMenu(false); break;
+            case Constant.Notice.PVE_UPDATE_MARCH_DATA or Constant.Notice.ALLIANCE_BOSS_MSG or Constant.Notice.ALLIANCE_BOSS_OTHER_ATTACK
+                or Constant.Notice.ALLIANCE_BOSS_STATE_CHANGE when isOnTop: UpdateMenu(false); break;
             case Constant.Notice.SOCKET_RE_CONNECT or Constant.Notice.ALLIANCE_BOSS_ERROR: Dungeon.ReqAllianceBossInfo(); break;
             case Constant.Notice.SOCKET_ERROR: Leave(); break;
         }
