@@ -168,15 +168,21 @@ public sealed class ChatTests : NetTest
         Assert.Equal(0, Chat.notifyBugs[ChannelChat.SheetAlliance].GetCnt());
     }
 
-    [Fact]
-    public void LinesOfTheAllianceThatComeAgainAreNoNews()
+    [Theory, InlineData(true, 1), InlineData(false, 2)]
+    public void LinesOfTheAllianceThatHeHasSeenAreNoNewsWhenTheyComeAgain(bool isSeen, int news)
     {
         Open("alliance");
-        Listen($""" "2":[{Row(5, 5, "hello")}] """);        // all up to line 90 was in front
+        if (!isSeen)
+        {
+            MenuMgr.Instance.PopMenu("ChatMenu");
+            Frames(60);
+        }
+        Listen($""" "2":[{Row(5, 5, "hello")}] """);
+        Frames(3);
         Chat.g_toolBar.SelectTab(ChannelChat.SheetGlobal);
         Chat.ClearAllianceChatInfo();       // all is asked for anew, as at each start
         Listen($""" "2":[{Row(5, 5, "hello")},{Row(92, 7, "mine")},{Row(93, 5, "new")}] """);
-        Assert.Equal(1, Chat.notifyBugs[ChannelChat.SheetAlliance].GetCnt());
+        Assert.Equal(news, Chat.notifyBugs[ChannelChat.SheetAlliance].GetCnt());
     }
 
     [Fact]

@@ -48,7 +48,6 @@ public sealed partial class ChatMenu
                 if (row.type != Constant.ChatType.CHAT_AWARD) Preview(row);
             curNewest[channel] = _Global.INT32(data?.At("nextNewests", name));
         }
-        NoteHeard();
         TakeHelp(data);
     }
 
@@ -56,7 +55,8 @@ public sealed partial class ChatMenu
     private static bool HasHeard(int channel, ChatRow row) => row.userid == Datas.Instance.tvuid()
         || row.chatId <= Settings.Get(HeardKey(channel == ChatDataTypeAllianceOfficer ? SheetAllianceOfficer : SheetAllianceMember), 0);
 
-    private void NoteHeard()
+    /// <summary>He sees the chat: lines that came while it was closed are unread, whichever tab is in front.</summary>
+    protected override void OnSecond()
     {
         if (!ShowsAlliance || !IsInAlliance) return;
         var (tab, newest) = ShowsOfficers ? (SheetAllianceOfficer, curNewest[ChatDataTypeAllianceOfficer]) : (SheetAllianceMember, curNewest[ChatDataTypeAlliance]);

@@ -93,7 +93,6 @@ public sealed partial class ChatMenu : ChannelChat
         hasOfficerPermission = IsInAlliance && Alliance.Instance.IsHaveRights(AllianceRights.RightsType.OfficerChat);
         allianceChatToolbar.SetVisible(ShowsAlliance && hasOfficerPermission);
         if (ShowsAlliance) allianceNotifyBugs[ShowsOfficers ? SheetAllianceOfficer : SheetAllianceMember].SetCnt(0);
-        NoteHeard();
         g_buttonRequest.SetVisible(CanWrite && ShowsAlliance && !ShowsOfficers);
         var right = g_buttonRequest.visible ? g_buttonRequest.rect.X - 8 : g_buttonRequest.rect.Right;
         g_buttonSend.rect.X = right - g_buttonSend.rect.Width;
