@@ -72,6 +72,7 @@ public sealed class TournamentFriendsTests : IAsyncLifetime
         WaitUntil(second.Long("eta") + 1);
         Assert.Equal((1, guards, (MarchStatus.DEFENDING, 9000L)), (test.Realm.Do(turn => Land.At(turn, tile.X, tile.Y).Ruler), Army(10101), Army(20101)));
         Assert.False(IsWarned);
+        Assert.Contains("but a friend holds it by now: ", Assert.Single(test.Letters("Your troops stand guard", 2)).Text("boxContent", "messageBody"));
     }
 
     /// <summary>The notice board offers what the map does, and what the realm takes.</summary>

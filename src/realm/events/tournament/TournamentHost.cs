@@ -50,14 +50,21 @@ internal sealed class TournamentHost : IHost
     public Outcome? Arrive(Turn turn, int marchType, IReadOnlyList<Party> army, Spot target)
     {
         var arena = turn.Realm.Of<Arenas>().At(target.X, target.Y)!.Value;
-        if (Errands.MayGuard(turn, army[0].Ruler, target)) return Join(turn, army[0], target);
+        if (Errands.MayGuard(turn, army[0].Ruler, target)) return Join(turn, marchType, army[0], target);
         return marchType == MarchType.REINFORCE ? new(Vain: InVain.Gone) : TournamentFights.Attack(turn, army, target, arena, marchType != MarchType.ATTACK);
     }
 
-    /// <summary>An army joins those who guard the tile already.</summary>
-    private static Outcome Join(Turn turn, Party army, Spot target)
+    /// <summary>An army joins those who guard the tile already. Who came to attack it reads why there was no fight.</summary>
+    private static Outcome Join(Turn turn, int marchType, Party army, Spot target)
     {
-        if (army.Ruler != target.Ruler) Guests.Enter(turn, army.March, target.X, target.Y);
+        if (army.Ruler != target.Ruler)
+        {
+            Guests.Enter(turn, army.March, target.X, target.Y);
+            if (marchType == MarchType.ATTACK)
+                Mail.Send(turn, 0, army.Ruler, "Your troops stand guard",
+                    $"They came to attack the tile at {Text(target.X)}, {Text(target.Y)}, but a friend holds it by now: {Rulers.Find(turn, target.Ruler)?.Name}. "
+                    + "They guard it with him until you call them back.");
+        }
         Tournament.Of(turn).Note(turn.Realm.Of<Arenas>().At(target.X, target.Y)!.Value);
         return new(Stays: true);
     }
