@@ -75,6 +75,26 @@ public sealed class AllianceWallTests : PlayedScreensTest
     }
 
     /// <summary>The next message moves up under the hand, with a cross of its own.</summary>
+    /// <summary>Whoever lacks the gold for his alliance is led away, and comes back with it.</summary>
+    [Fact]
+    public void WhatAFounderHasWrittenIsThereAgain()
+    {
+        Server.Answer = _ => """{"ok":true,"inAlliance":false}""";
+        Open(nameof(AllianceMenu), 1);
+        var form = MenuMgr.Instance.getMenu<AllianceMenu>()!.info1;
+        (form.aln_it_name.txt, form.aln_it_desc.txt) = ("Iron", "We hold the north.");
+        MenuMgr.Instance.pop2Menu("MainChrom");
+        Frames();
+        Open(nameof(AllianceMenu), 1);
+        Assert.Equal(("Iron", "We hold the north."), (form.aln_it_name.txt, form.aln_it_desc.txt));
+        form.aln_btn_creat.Click();
+        Frames();
+        MenuMgr.Instance.pop2Menu("MainChrom");
+        Frames();
+        Open(nameof(AllianceMenu), 1);
+        Assert.Equal(("", ""), (form.aln_it_name.txt, form.aln_it_desc.txt));
+    }
+
     [Fact]
     public void TwoClicksOnACrossTakeOneMessageAway()
     {

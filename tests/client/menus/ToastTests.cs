@@ -126,12 +126,14 @@ public sealed class ToastTests : MenuTest
         }
     }
 
-    [Fact]
-    public void ANoticeTakesNoPress()
+    [Theory]
+    [InlineData("NormalTipsMenu")]
+    [InlineData("AllianceLevelUpMenu")]
+    public void ANoticeTakesNoPress(string notice)
     {
         Menus.PushMenu("MainChrom", null, "trans_immediate");
         Settle();
-        Menus.PushMenu("NormalTipsMenu", "The gate is shut", "trans_immediate");
+        Menus.PushMenu(notice, "The gate is shut", "trans_immediate");
         for (var i = 0; i < 20; i++) Player.Frame();
         Player.Play("down 5,5");
         Assert.Equal(("MainChrom", false, "The gate is shut"), (Menus.GetCurMenuName(), Menus.Top()!.disabled, Shown()));

@@ -85,6 +85,28 @@ public sealed class DungeonRoadTests
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>News of a victory lead him from any page to its report, and that to the place. The dungeon, which he leaves, doesn't lead him back to the old road.</summary>
+    [Fact]
+    public void APlaceInAReportIsSeenFromTheDungeon()
+    {
+        using var realm = new TestRealm(options => options with { Demo = true });
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        game.Play(3);
+        AllianceBossController.Instance.ReqAllianceBossInfo();
+        game.Until("the dungeon", () => MenuMgr.Instance.GetCurMenuName() == "AllianceBossListMenu");
+        game.Play(2);
+        foreach (var page in (string[])["ResourceMenu", "EmailMenu"])
+        {
+            MenuMgr.Instance.PushMenu(page, null);
+            game.Play(2);
+        }
+        ReportPlace.GoTo((300, 300));
+        game.Play(15);
+        Assert.Equal((GameMain.WORLD_SCENCE_LEVEL, "MainChrom"), (GameMain.Instance.curSceneLev(), MenuMgr.Instance.GetCurMenuName()));
+        Assert.Empty(game.Faults);
+    }
+
     /// <summary>The game stays on its thread.</summary>
     private static T Done<T>(Task<T> task) => task.GetAwaiter().GetResult();
 

@@ -1,4 +1,5 @@
 using Highmarch.Client;
+using Highmarch.Tests;
 
 namespace Highmarch.Realm.Tests;
 
@@ -76,6 +77,26 @@ public sealed class GameLifeTests : GameRoad
         Datas.Instance.setLoginTime(DateTime.Now.AddDays(-2).Ticks);
         game.Client.Desktop.Minimise();
         game.Client.Desktop.ComeBack();
+        game.Play(0.1);
+        game.UntilCity();
+        Assert.NotSame(before, GameMain.Instance);
+    }
+
+    /// <summary>Whoever looks away for a moment in the middle of a battle finds himself there again.</summary>
+    [Fact]
+    public void ANewDayWaitsForWhoIsAway()
+    {
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        var before = GameMain.Instance;
+        Datas.Instance.setLoginTime(DateTime.Now.AddDays(-2).Ticks);
+        before.curScenceLevel = GameMain.MISTEXPEDITION_LEVEL;      // the land itself is not needed
+        game.Client.Desktop.Minimise();
+        game.Client.Desktop.ComeBack();
+        game.Play(5);
+        Assert.Same(before, GameMain.Instance);
+        before.curScenceLevel = GameMain.CITY_SCENCE_LEVEL;
+        new Pointer(game.Stage, 1 / 30f).Click(new(5, 5));
         game.Play(0.1);
         game.UntilCity();
         Assert.NotSame(before, GameMain.Instance);

@@ -8,6 +8,7 @@ public sealed class AllianceInfo1 : BaseAllianceTab, IEventHandler
 {
     public const string Create = "INFO_CREAT", Join = "INFO_JOIN";
     private const string RequestJoin = "INFO_REQ_JOIN", SendMail = "INFO_SEND_MAIL", RequestCreate = "INFO_REQ_CREAT";
+    private const string Founding = "founding";
     private const int LINE_V = 95;
 
     public Info1_Main infoCon = null!;
@@ -59,7 +60,8 @@ public sealed class AllianceInfo1 : BaseAllianceTab, IEventHandler
         FormFields.Init(aln_btn_creat, aln_it_name, aln_it_desc);
         aln_it_name.maxChar = Limits.LongestName;
         aln_it_desc.setKeyboardMultiLine();
-        (aln_it_name.txt, aln_it_desc.txt) = ("", "");
+        var begun = UnsentLetters.Take("", kind: Founding);
+        (aln_it_name.txt, aln_it_desc.txt) = (begun?.Subject ?? "", begun?.Body ?? "");
         nc!.push(infoCon);
         initData();
     }
@@ -116,7 +118,8 @@ public sealed class AllianceInfo1 : BaseAllianceTab, IEventHandler
                 break;
             case RequestCreate:
                 InputText.closeActiveInput();
-                Alliance.Instance.reqCreateAlliance(aln_it_name.txt, aln_it_desc.txt, GameMain.Instance.getCurCityId(), onCreateSucess);
+                var plan = Plan;
+                Alliance.Instance.reqCreateAlliance(plan.Subject, plan.Body, GameMain.Instance.getCurCityId(), () => onCreateSucess(plan));
                 break;
         }
     }
@@ -132,8 +135,18 @@ public sealed class AllianceInfo1 : BaseAllianceTab, IEventHandler
         MenuMgr.Instance.PopMenu("AllianceMenu");
     }
 
-    private void onCreateSucess()
+    /// <summary>Name and description of the alliance that he is about to found.</summary>
+    private LetterDraft Plan => new("", aln_it_name.txt, aln_it_desc.txt);
+
+    /// <summary>Something may call him away, or the city lacks what it takes.</summary>
+    public void KeepWords()
     {
+        if (Plan is { } plan and not { Subject: "", Body: "" }) UnsentLetters.Keep(plan, Founding);
+    }
+
+    private void onCreateSucess(LetterDraft plan)
+    {
+        UnsentLetters.Forget(plan);         // he may have left the page before the answer came
         MenuMgr.Instance.PushMessage(Datas.getArString("ToastMsg.Alliance_CreateSucess"));
         (aln_it_name.txt, aln_it_desc.txt) = ("", "");
         AllianceMenu.OnCreateNewAllianceOK();
@@ -183,6 +196,7 @@ public sealed class AllianceInfo1 : BaseAllianceTab, IEventHandler
 
     public void Clear()
     {
+        KeepWords();
         foreach (var page in (ComposedUIObj[])[infoCon, allianceDetailCon, allianceCreatCon]) page.newComponent?.Clear();
         alliancesListPage.Clear();
         clone_info_l_tip?.Clear();

@@ -3,13 +3,15 @@ using Highmarch.Engine;
 namespace Highmarch.Client;
 
 /// <summary>A banner: the alliance has reached a new level. It lives as long as the bar that carries it.</summary>
-public sealed class AllianceLevelUpMenu : WYXMenu
+public sealed class AllianceLevelUpMenu : WYXMenu, INotice
 {
     public NormalTipsBar tip = null!;
     public Label blackBack = null!, redBack = null!, light = null!, allianceIcon = null!, levelUpTitle = null!, levelUpDesc = null!;
 
     private float height;
     private bool leaving;
+
+    public string Notice => levelUpDesc.txt;
 
     public override void Init()
     {

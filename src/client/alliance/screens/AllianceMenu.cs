@@ -52,7 +52,11 @@ public sealed class AllianceMenu : WYXMenu
         toolBar.indexChangedFunc = indexChangedFunc;
     }
 
-    public override void KeepWords() => tab_report?.wallCon?.KeepWords();
+    public override void KeepWords()
+    {
+        info1.KeepWords();
+        tab_report?.wallCon?.KeepWords();
+    }
 
     public override void OnPush(object? param)
     {

@@ -41,6 +41,7 @@ public sealed partial class MessageBalloon
                 break;
             default:
                 menus.PopMenu("MonsterMenu");
+                menus.SwitchMenu("MainChrom", null);        // he may have come to the chat from his mail
                 GameMain.Instance.gotoMap(x, y);
                 break;
         }

@@ -113,11 +113,14 @@ public sealed partial class GameMain
         if ((awaitsNewDay || now - before > longAway) && initOver && m_isPushedMainChrome) BeginsNewDay();
     }
 
-    /// <summary>A new game day begins a new run. It waits until no screen is open: something half written may stand there, or a hero be on his way.</summary>
+    /// <summary>
+    /// A new game day begins a new run. It waits until no screen is open, for something half written may stand there, and until he is at home or on the map:
+    /// nobody is called away from a war, the mist or the old road, or while his hero explores.
+    /// </summary>
     private bool BeginsNewDay()
     {
         var hasBegun = needRestart();
-        var isFree = MenuMgr.Instance is { } menus && menus.CanTouchMap() && curScenceLevel != HERO_EXPLORE_LEVEL;
+        var isFree = MenuMgr.Instance is { } menus && menus.CanTouchMap() && curScenceLevel is CITY_SCENCE_LEVEL or FIELD_SCENCE_LEVEL or WORLD_SCENCE_LEVEL;
         awaitsNewDay = hasBegun && !isFree;
         if (!hasBegun || !isFree) return false;
         restartGame();

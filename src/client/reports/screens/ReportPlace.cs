@@ -14,14 +14,13 @@ internal static class ReportPlace
         button.rect.Width = _Global.GUICalcWidth(button.mystyle, button.txt) + 6;
     }
 
-    /// <summary>Leaves the report and the chat that may have shown it.</summary>
-    private static void GoTo(object? place)
+    /// <summary>Leaves the report, the chat that may have shown it, and whatever it came over: the map would lie below.</summary>
+    public static void GoTo(object? place)
     {
         var (x, y) = ((int, int))place!;
         var menus = MenuMgr.Instance;
         menus.PopMenu("");
-        foreach (var chat in (string[])["ChatMenu", "AvaChatMenu", "AvaCoopMenu"])
-            if (menus.hasMenuByName(chat)) menus.PopMenu(chat);
+        menus.SwitchMenu(menus.hasMenuByName("AvaMainChrome") ? "AvaMainChrome" : "MainChrom", null);
         Message.Instance.GoToMapFromReport(x, y);
     }
 

@@ -62,7 +62,7 @@ public sealed class SpeedUpMenu4MarchHelp : PopMenu, IEventHandler
     private void Leave(bool arrived)
     {
         leaving = true;
-        MenuMgr.Instance.PopMenu("");
+        close();
         if (arrived) MenuMgr.Instance.PushMessage(Datas.getArString("Alliance.Request_March_Toaster"));
     }
 

@@ -144,9 +144,7 @@ public sealed partial class EventInfo : ComposedUIObj
 
     public void locatePos(object? clickParam)
     {
-        if (clickParam is not Hashtable place) return;
-        MenuMgr.Instance.PopMenu("");
-        Message.Instance.GoToMapFromReport(_Global.INT32(place["x"]), _Global.INT32(place["y"]));
+        if (clickParam is Hashtable place) ReportPlace.GoTo((_Global.INT32(place["x"]), _Global.INT32(place["y"])));
     }
 
     public override void Update()

@@ -155,7 +155,7 @@ public sealed partial class HeroExplore : WYXMenu
     public override void OnPop()
     {
         base.OnPop();
-        GameMain.Instance.getHeroExploreController()?.ChangeStatus(HeroExploreController.Leave);
+        if (GameMain.Instance.IsBoundFor(GameMain.HERO_EXPLORE_LEVEL)) GameMain.Instance.getHeroExploreController()?.ChangeStatus(HeroExploreController.Leave);
     }
 
     public override void OnPopOver()

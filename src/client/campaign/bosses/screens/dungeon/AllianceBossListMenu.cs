@@ -104,7 +104,7 @@ public sealed class AllianceBossListMenu : ComposedMenu
     {
         base.OnPop();
         Dungeon.SendSocketUnRegister();
-        GameMain.Instance.loadLevel(GameMain.CAMPAIGNMAP_SCENE_LEVEL);
+        if (GameMain.Instance.IsBoundFor(GameMain.ALLIANCE_BOSS_LEVEL)) GameMain.Instance.loadLevel(GameMain.CAMPAIGNMAP_SCENE_LEVEL);
     }
 
     public override void DrawBackground() { }       // the scene is seen behind it
