@@ -49,7 +49,12 @@ public sealed partial class Alliance
         VeskNet.AllianceSendInvite(_Global.GetString(param["userId"]), to, subject, string.Join("\r\n", lines), alliance.allianceId, reply => resultFunc?.Invoke(reply));
     }
 
-    public void DoAccept(int UserId, int AllianceId, Action<HashObject>? OnOk) => VeskNet.AllianceAnswerInvite("accept", UserId, AllianceId, reply => OnOk?.Invoke(reply));
+    /// <summary>Joins who invites. What he says to his alliance from now on is heard by the new one, so his screens must know it.</summary>
+    public void DoAccept(int UserId, int AllianceId, Action<HashObject>? OnOk) => VeskNet.AllianceAnswerInvite("accept", UserId, AllianceId, reply =>
+    {
+        OnOk?.Invoke(reply);
+        UpdateSeed.Instance.update_seed_ajax_Force();
+    });
 
     public void DoRefuse(int UserId, int AllianceId) => VeskNet.AllianceAnswerInvite("refuse", UserId, AllianceId, null);
 }

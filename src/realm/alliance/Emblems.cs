@@ -33,7 +33,8 @@ internal sealed class Emblems : IArea
             ("curBanner", Part("banner")),
             ("curStyle", int.Parse(Part("style"), System.Globalization.CultureInfo.InvariantCulture)), ("curStyleColor", Part("styleColor")),
             ("curSymbol", int.Parse(Part("symbol"), System.Globalization.CultureInfo.InvariantCulture)), ("curSymbolColor", Part("symbolColor")));
-        call.Player.SpendItem(Constant.ItemId.EmblemDye);
+        // Else the first answer was lost, and he orders anew.
+        if (ReplyText.Of(emblem) != ReplyText.Of(Bands.Emblem(turn, band)!)) call.Player.SpendItem(Constant.ItemId.EmblemDye);
         Charters.Change(turn, band)["emblem"] = emblem;
         return Tree.Copy(emblem);
 

@@ -35,11 +35,16 @@ internal static class War
     /// <summary>The others fight for the great wonder, and this alliance was not drawn for it.</summary>
     public static bool Rests(Turn turn, int band, WarTimes times) => times.IsGreat && turn.Now >= times.Match && !TakesPart(turn, band, times);
 
-    /// <summary>An alliance's players or posts are about to change: who takes part in a war that has begun is settled before.</summary>
+    /// <summary>
+    /// An alliance's players or posts are about to change: who takes part in a war that has begun is settled before. For one that is near a leader who doesn't
+    /// play has signed up; that holds also when a player leads from now on.
+    /// </summary>
     public static void Settle(Turn turn, int band)
     {
         var times = WarCalendar.At(turn, WarCalendar.Region(turn, band), turn.Now);
-        if (band > 0 && times.IsGreat && turn.Now >= times.Match && turn.Now < times.End) Opponents.Drawn(turn, times);
+        if (band == 0 || !times.IsGreat || turn.Now >= times.End) return;
+        if (turn.Now >= times.Match) Opponents.Drawn(turn, times);
+        else if (Bands.Members(turn, band).Count > 0 && HasApplied(turn, band, times)) Apply(turn, band, times.ActId);
     }
 
     /// <summary>The ruler leaves the alliance: he fights for it no more.</summary>

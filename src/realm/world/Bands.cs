@@ -170,6 +170,7 @@ public static class Bands
             WarLife.Join(turn, player, band);
         }
         if (before > 0) Endings.Tell(turn, Ending.Membership, ruler, before);
+        else Tournament.Of(turn).Part(ruler, 0);        // what his tiles have brought until now is no alliance's
     }
 
     /// <summary>Since when the ruler belongs to his alliance; 0 for always.</summary>

@@ -33,6 +33,7 @@ public sealed class AllianceEmblemTests : IDisposable
         Assert.Equal(1, test.Player.Items(Stripes));
         Assert.Equal("9", (await client.Ask("allianceEmblems.php", ("type", "info"))).Text("allianceEmblems", "style", "a0"));
         Assert.Equal(("1F3F7A", 9), (await Save(9)) is var saved ? (saved.Text("allianceEmblems", "curBanner"), saved.Int("allianceEmblems", "curStyle")) : default);
+        Assert.Equal(9, (await Save(9)).Int("allianceEmblems", "curStyle"));         // the answer was lost
         Assert.Equal(1, test.Player.Items(Dye));
         test.Realm.Do(turn => Assert.Equal(9, Bands.Emblem(turn, 7).Int("curStyle")));
     }

@@ -81,6 +81,22 @@ public sealed class EndingTests : IAsyncLifetime
         if (isSeen) Assert.Equal(enemy, own.Enemy);
     }
 
+    /// <summary>Whoever sent his troops to the outpost would have sent them for nothing. Who founds an alliance signs it up himself.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AnAllianceStaysSignedUpWhenAPlayerComesToLeadItBeforeTheDraw(bool isOld)
+    {
+        const int Led = 190;
+        var times = test.Realm.Do(turn => WarCalendar.At(turn, isOld ? WarCalendar.Region(turn, Led) : WarCalendar.East, turn.Now));
+        while (!times.IsGreat || test.Realm.Now >= times.Match) times = test.Realm.Do(turn => WarCalendar.Of(turn, times.Region, times.ActId + 1));
+        test.Clock.Pass(times.Match - test.Realm.Now - 60);
+        var band = isOld ? Led : Found();
+        test.Realm.Do(turn => Bands.Join(turn, 1, band, Bands.Leader));
+        test.Clock.Pass(61);
+        Assert.Equal(isOld, test.Realm.Do(turn => War.TakesPart(turn, band, times)));
+    }
+
     /// <summary>Also when an older realm has left its offer behind.</summary>
     [Fact]
     public async Task AnOfferEndsWithWhoeverMadeIt()

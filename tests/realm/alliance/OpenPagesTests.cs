@@ -99,6 +99,22 @@ public sealed class OpenPagesTests : IDisposable
         game.Until("his alliance", () => Shows("Hearth") && Shows(Datas.getArString("Common.AllianceWall")), 70);
     }
 
+    /// <summary>Until he knows, he says to the new one what is meant for the old one.</summary>
+    [Fact]
+    public void WhoAcceptsAnInvitationKnowsHisNewAllianceAtOnce()
+    {
+        var (old, band) = (190, Found(2));
+        realm.Realm.Do(turn =>
+        {
+            Bands.Join(turn, 1, old);
+            Friendships.Expect(turn, band, 1);
+        });
+        game.Until("the old one", () => Alliance.Instance.MyAllianceId() == old, 70);
+        game.Play(2);
+        game.Do(() => Alliance.Instance.DoAccept(2, band, null));
+        game.Until("the new one", () => Alliance.Instance.MyAllianceId() == band, 5);
+    }
+
     /// <summary>Nobody has asked him, and he may never have opened the page of his alliance.</summary>
     [Fact]
     public void WhoIsPutOutKeepsNothingOfHisAlliance()

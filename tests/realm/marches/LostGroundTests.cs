@@ -333,8 +333,10 @@ public sealed class LostGroundTests : IAsyncLifetime
         Assert.NotEqual(MarchStatus.DEFENDING, March(10101).Int("marchStatus"));
     }
 
-    [Fact]
-    public void PointsStayWithTheAllianceForWhichATileWasHeld()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(600)]       // what he wins for nobody meanwhile is nobody's
+    public void PointsStayWithTheAllianceForWhichATileWasHeld(int secondsAlone)
     {
         test.Realm.Do(turn =>
         {
@@ -343,10 +345,12 @@ public sealed class LostGroundTests : IAsyncLifetime
             Tournament.Of(turn).Take(turn.Realm.Of<Arenas>().At(tile.X, tile.Y)!.Value, 1, 101);
         });
         test.Clock.Pass(3600);
+        var earned = test.Realm.Do(turn => Tournament.Of(turn).PointsOfAlliances[Friends]);
+        Assert.True(earned > 0);
+        if (secondsAlone > 0) test.Realm.Do(turn => Bands.Join(turn, 1, 0));
+        test.Clock.Pass(secondsAlone);
         test.Realm.Do(turn =>
         {
-            var earned = Tournament.Of(turn).PointsOfAlliances[Friends];
-            Assert.True(earned > 0);
             Bands.Join(turn, 1, Foes);
             var points = Tournament.Of(turn).PointsOfAlliances;
             Assert.Equal((earned, 0), (points.GetValueOrDefault(Friends), points.GetValueOrDefault(Foes)));
