@@ -80,6 +80,12 @@ public sealed partial class MarchDataManager
         }
     }
 
+    /// <summary>
+    /// Whether it is still that march. Something may have called the player from its page to another one, whose place and troops stand here now: with what is
+    /// left of the first he would send them there.
+    /// </summary>
+    public bool Is(MarchStart? start) => ReferenceEquals(cachedData, start);
+
     /// <summary>Composes a new march.</summary>
     public void Begin(MarchStart? start)
     {

@@ -51,6 +51,30 @@ public sealed class MarchStepsTests : PlayedScreensTest
         Assert.Equal(("MarchDefaultMenu", ""), (Top, March.oneTimeBuffs));
     }
 
+    /// <summary>
+    /// A tile of the tournament is lost while he chooses troops, and the news lead him to another march. That one has its place now: what is left of the first
+    /// would send its troops there.
+    /// </summary>
+    [Theory]
+    [InlineData(MarchType.REINFORCE)]
+    [InlineData(MarchType.TRANSPORT)]
+    [InlineData(MarchType.COLLECT)]
+    public void NobodyGoesOnWithAMarchThatGaveWayToAnother(int type)
+    {
+        Begin(type);
+        MenuMgr.Instance.PushMenu("InGameHelp", new InGameHelpSetting(), "trans_immediate");
+        Frames();
+        GameMain.Instance.SetMarchData(new((500, 500), MarchType.ATTACK));
+        Frames();
+        Assert.Equal("MarchDefaultMenu", Top);
+        foreach (var page in (string[])["MarchDefaultMenu", "InGameHelp"])
+        {
+            MenuMgr.Instance.PopMenu(page);
+            Frames();
+        }
+        Assert.Equal("MainChrom", Top);
+    }
+
     /// <summary>"March" lies there then, and nobody can call an army back from the old road.</summary>
     [Theory]
     [InlineData(24, false)]

@@ -15,6 +15,8 @@ public sealed class SelectKnight : PopMenu, IEventHandler
     /// <summary>The troops of the alliance war tell who can go.</summary>
     public bool isAvaReset;
 
+    private MarchStart? march;
+
     private static MarchDataManager March => MarchDataManager.Instance;
 
     public override void Init()
@@ -33,6 +35,7 @@ public sealed class SelectKnight : PopMenu, IEventHandler
     public override void OnPush(object? param)
     {
         base.OnPush(param);
+        march = March.cachedData;
         setData();
         if (March.isAVA) Choose(item_general_data ?? generalList.Find(knight => knight.selected) ?? generalList.FirstOrDefault());
         scroll_general.rect.X = ins_GeneralItem.rect.X;
@@ -127,6 +130,7 @@ public sealed class SelectKnight : PopMenu, IEventHandler
     {
         base.Update();
         scroll_general.Update();
+        if (!March.Is(march)) close();
     }
 
     public override void DrawBackground()

@@ -56,8 +56,8 @@ public sealed partial class MarchMenu : MarchStep, IEventHandler
     /// <summary>Takes a <see cref="MarchStart"/>, or nothing.</summary>
     public override void OnPush(object? param)
     {
-        base.OnPush(param);
         March.Begin(param as MarchStart);
+        base.OnPush(param);
         isOpen = true;
         nc.clear();
         nc.Init();

@@ -20,6 +20,20 @@ public abstract class MarchStep : PopMenu
         texture_line.setBackground("between line", TextureType.DECORATION);
     }
 
+    private MarchStart? march;
+
+    public override void OnPush(object? param)
+    {
+        base.OnPush(param);
+        march = March.cachedData;
+    }
+
+    public override void Update()
+    {
+        base.Update();
+        if (!isPage && !March.Is(march)) close();
+    }
+
     protected virtual bool EndsWith(string? news) => news is Constant.Notice.SEND_MARCH or Constant.Notice.PVE_MARCH_BEGIN;
 
     public override void handleNotification(string? type, object? body)
