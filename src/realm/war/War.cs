@@ -44,7 +44,7 @@ internal static class War
         var times = WarCalendar.At(turn, WarCalendar.Region(turn, band), turn.Now);
         if (band == 0 || !times.IsGreat || turn.Now >= times.End) return;
         if (turn.Now >= times.Match) Opponents.Drawn(turn, times);
-        else if (Bands.Members(turn, band).Count > 0 && HasApplied(turn, band, times)) Apply(turn, band, times.ActId);
+        else if (Bands.Members(turn, band).Any(member => !Rulers.IsPlayer(member) && Bands.Of(turn, member).Post == Bands.Leader)) Apply(turn, band, times.ActId);
     }
 
     /// <summary>The ruler leaves the alliance: he fights for it no more.</summary>

@@ -97,6 +97,20 @@ public sealed class EndingTests : IAsyncLifetime
         Assert.Equal(isOld, test.Realm.Do(turn => War.TakesPart(turn, band, times)));
     }
 
+    /// <summary>Until the next leader has his office nobody leads: that signs up no alliance of players.</summary>
+    [Fact]
+    public async Task ANewLeaderSignsNobodyUp()
+    {
+        var (band, times) = (Found(), test.Realm.Do(turn => WarCalendar.At(turn, WarCalendar.East, turn.Now)));
+        test.Realm.Do(turn => Bands.Join(turn, 2, band));
+        while (!times.IsGreat || test.Realm.Now >= times.Match) times = test.Realm.Do(turn => WarCalendar.Of(turn, times.Region, times.ActId + 1));
+        test.Clock.Pass(times.Match - test.Realm.Now - 60);
+        Assert.Equal(0, (await one.Ask("allianceNewChancellor.php", ("newChancellorId", 2))).Int("error_code"));
+        Assert.Equal((band, Bands.Leader), test.Realm.Do(turn => Bands.Of(turn, 2)));
+        test.Clock.Pass(61);
+        Assert.False(test.Realm.Do(turn => War.TakesPart(turn, band, times)));
+    }
+
     /// <summary>Also when an older realm has left its offer behind.</summary>
     [Fact]
     public async Task AnOfferEndsWithWhoeverMadeIt()
