@@ -166,14 +166,14 @@ internal sealed class Gifts : IArea
 
     /// <summary>
     /// Leaders who don't play raise those who give. The second who gave less steps back for a better one. A player raises whom he likes; but where he stays away,
-    /// and all whom he has raised, somebody must come to an office in which he can ask for the lead.
+    /// and all whom he has raised, somebody must come to an office in which he can ask for the lead: who has been there for as long, no passing stranger.
     /// </summary>
     private static void Rise(Turn turn, Player player)
     {
         var ((band, post), given) = (Bands.Of(turn, player.Id), player.Own.Long(Kept, "given"));
         var members = Bands.Members(turn, band);
         var isPlayers = members.Any(member => Rulers.IsPlayer(member) && Bands.Of(turn, member).Post == Bands.Leader);
-        if (post <= Constant.Alliance.ViceChancellor || isPlayers && !Offices.AreAway(turn, members)) return;
+        if (post <= Constant.Alliance.ViceChancellor || isPlayers && (!Offices.AreAway(turn, members) || Bands.Since(turn, player.Id) > turn.Now - Offices.Away)) return;
         if (given >= SecondAt && !isPlayers)
         {
             var seconds = members.Where(member => Bands.Of(turn, member).Post == Constant.Alliance.ViceChancellor).OrderBy(Given).ToList();

@@ -146,8 +146,9 @@ internal sealed partial class Rallies : IArea, IHost
         if (Rally.Find(turn, id) is not { Status: Rally.Waiting } rally) return;
         var (there, armies, target) = (new List<Rally.Army>(), rally.Armies(turn), Land.At(turn, rally.To.X, rally.To.Y));
         var isAgainstRuler = rally.Record.Int("toRuler") > 0;
-        // Nobody gives up his own truce for nothing.
-        if (isAgainstRuler && armies.Count > 0 && EventAt(turn, armies[0].Party, target) == null && !CanStrike(turn, rally, target))
+        var hasFallen = target.Boss > 0 && WorldBoss.Now(turn) is not { IsAlive: true };
+        // Nobody gives up his own truce for nothing, or goes against a beast that lies dead.
+        if (armies.Count > 0 && (hasFallen || EventAt(turn, armies[0].Party, target) == null && !CanStrike(turn, rally, target)))
         {
             Dissolve(turn, rally, armies, InVain.OutOfReach);
             return;

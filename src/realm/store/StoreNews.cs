@@ -43,6 +43,8 @@ internal sealed class StoreNews : IArea
     {
         var end = call.Player.Seed.Long("player", "beginnerProtectionExpireUnixTime");
         if (call.Player.Own.Int("store", "peace") != Told || end <= call.Now) throw new Refusal(Refusal.Over, "Nobody has offered him peace.");
+        if (UseRules.WhyNot(call.Player.Seed, Constant.ItemId.Doves[0], call.Now, null) == Constant.ErrorCode.ArmiesAttack)
+            throw new Refusal(Constant.ErrorCode.ArmiesAttack, "It would end as soon as his rally sets out.");
         call.Player.Own.Set(Taken, "store", "peace");
         call.Player.Seed.Set(end + days * Day, "player", "beginnerProtectionExpireUnixTime");
     }

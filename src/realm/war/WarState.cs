@@ -34,7 +34,8 @@ internal sealed class WarState : IArea
     private static long Power(Call call, Player player) =>
         Deployed.Troops(player).Sum(troop => troop.Value * (call.Realm.Tables.Get<GDS_Troop>().GetItemById(troop.Key)?.MIGHT ?? 0));
 
-    private static long AllianceMight(Call call) => call.Realm.Of<Others>().Might(call.Turn, War.BandOf(call.Turn, call.Player));
+    /// <summary>What stands at the outposts is a part of it.</summary>
+    private static long AllianceMight(Call call) => Math.Max(AlliancePower(call), call.Realm.Of<Others>().Might(call.Turn, War.BandOf(call.Turn, call.Player)));
 
     private static long AlliancePower(Call call) => War.BandOf(call.Turn, call.Player) is > 0 and var band
         ? call.Realm.Of<Others>().Power(call.Turn, band) + WarLife.Players(call.Turn, band).Sum(member => Power(call, member))

@@ -57,6 +57,43 @@ public sealed class WarFieldScreensTests : NetTest
         Assert.Equal((half, true), (popup.progressBarFilling.rect.Width, half > 100));
     }
 
+    /// <summary>Somebody takes the tile while the player looks at it: who he is, and what can be done there, is asked for again.</summary>
+    [Fact]
+    public void AnOpenTileFollowsWhoHoldsIt()
+    {
+        GameMain.Instance.curScenceLevel = GameMain.AVA_MINIMAP_LEVEL;
+        var popup = Stage.Objects.Make("parts/TileInfoPopUp")!.Get<TileInfoPopUp>()!;
+        HashObject Tile(int holder) => JSONParse.ParseStatic($$"""{"tileId": 7, "tileType": {{TileType.TILE_TYPE_AVA_ATTACK}}, "tileUserId": {{holder}}, "xCoord": 7, "yCoord": 1}""")!;
+        var tile = Tile(0);
+        MapMemCache.instance.War.updateBlock("bl_5_bt_0", new() { [MapMemCache.TileName(7, 1)] = tile });
+        popup.SetVisible(true);
+        popup.display(tile, null);
+        popup.setupAVATileInfo(new() { tileId = 7, tileType = TileType.TILE_TYPE_AVA_ATTACK });
+        Steps();
+        Assert.False(popup.loadingIndicator.visible);
+        MapMemCache.instance.War.setTileInfoData(7, 1, Tile(2));
+        GameMain.unixtime++;
+        Steps(3);
+        Assert.True(popup.loadingIndicator.visible);
+    }
+
+    /// <summary>The rulers' scores change while he looks at them.</summary>
+    [Fact]
+    public void TheRulersScoresFollowTheBattle()
+    {
+        var menu = Open<AvaStatsMenu>("AvaStatsMenu", null);
+        menu.titleTab!.selectedIndex = 1;
+        menu.scoreRank.OnGetScoreRankOK(new() { page = 2, totals = 30 });
+        var before = Asked(1).Count(asked => asked.subcmd == 6);
+        for (var i = 0; i < 10; i++)
+        {
+            GameMain.unixtime++;
+            Steps(2);
+        }
+        var pages = Asked(1).Where(asked => asked.subcmd == 6).Skip(before).Select(asked => asked.scoreRank!.page).ToList();
+        Assert.Equal([2, 2], pages);
+    }
+
     /// <summary>What was asked before a deed is gone when it is done, or refused.</summary>
     [Fact]
     public void WhoMovesHisOutpostIsAskedOnce()

@@ -442,7 +442,8 @@ public sealed class AllianceLifeTests : IDisposable
     [InlineData(9, false, Bands.Member)]
     [InlineData(11, false, Constant.Alliance.Officer)]
     [InlineData(11, true, Bands.Member)]       // an officer is there who can ask for the lead
-    public async Task WhoGivesRisesWhereNobodyLeadsAnyMore(int days, bool hasOfficer, int office)
+    [InlineData(11, false, Bands.Member, true)]     // a stranger would take over the alliance within ten minutes
+    public async Task WhoGivesRisesWhereNobodyLeadsAnyMore(int days, bool hasOfficer, int office, bool isNew = false)
     {
         var (_, client) = (await Ruler(), await Ruler("device-two", 2));
         var third = await test.Ruler("device-three");
@@ -450,13 +451,14 @@ public sealed class AllianceLifeTests : IDisposable
         {
             var band = Charters.Found(turn, "Left Alone", "", 1);
             Bands.Join(turn, 1, band, Bands.Leader);
-            Bands.Join(turn, 2, band);
+            if (!isNew) Bands.Join(turn, 2, band);
             Bands.Join(turn, 3, band, hasOfficer ? Constant.Alliance.Officer : Bands.Member);
         });
         test.Clock.Pass(days * Day);
         await third.Ask("updateSeed.php");
         test.Realm.Do(turn =>
         {
+            if (isNew) Bands.Join(turn, 2, Bands.Of(turn, 1).Band);
             new City(turn.Player(2)!, 201).Give(City.Wood, 1_000_000);
             turn.Player(2)!.Own.Set(500, "gifts", "given");
         });

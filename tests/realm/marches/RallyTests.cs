@@ -104,6 +104,24 @@ public sealed class RallyTests : IAsyncLifetime
         foreach (var ruler in new[] { 1, 2 }) Assert.Equal(isRuler && !isCalledOff, Seed(ruler).Long("player", "truceExpireUnixTime") == 0);
     }
 
+    /// <summary>It would end when his rally sets out.</summary>
+    [Fact]
+    public async Task WhoHasCalledARallyAgainstARulerBuysNoMorePeace()
+    {
+        var target = test.Realm.Do(turn => Land.Around(400, 400, 60).Select(place => Land.At(turn, place.X, place.Y))
+            .First(spot => spot is { Kind: 51, Ruler: > 2 } && !Rulers.IsProtected(turn, spot) && Fights.CanAttack(turn, 1, spot)));
+        test.Realm.Do(turn =>
+        {
+            turn.Player(1)!.Seed.Set(turn.Now + Day, "player", "beginnerProtectionExpireUnixTime");
+            turn.Player(1)!.Own.Set(2, "store", "peace");       // it was offered
+        });
+        async Task<int> Buy() => (await one.Ask("testPurchase.php", ("product", "highmarch.gems.peace"), ("offer", -2))).Int("error_code");
+        var rally = (await Call(target)).Int("rallyId");
+        Assert.Equal(Constant.ErrorCode.ArmiesAttack, await Buy());
+        await Ask(one, 3, rally);
+        Assert.Equal(0, await Buy());
+    }
+
     /// <summary>Its target has let out a dove while the rally waits: nobody gives up his own truce for that.</summary>
     [Fact]
     public async Task NobodyJoinsARallyAgainstACityThatIsProtectedByNow()
@@ -338,6 +356,18 @@ public sealed class RallyTests : IAsyncLifetime
         Assert.Equal(harm[2],
             (await two.Ask("getWorldBossInfo.php", ("action", "detail"), ("eventId", test.Realm.Do(turn => WorldBoss.Round(turn).Id)), ("page", 1))).Long(
                 "event", "ranking", "myScore", "score"));
+    }
+
+    [Fact]
+    public async Task NoRallyLeavesForABeastThatHasFallen()
+    {
+        var (x, y) = test.Realm.Do(turn => WorldBoss.Now(turn)!.Place);
+        var rally = (await Call(new(x, y, Constant.TileType.PLAIN, 1, 0, 0, 0, 0))).Int("rallyId");
+        Assert.Equal(0, (await Send(two, 2, 22, 400, 400, ("rallyId", rally), ("u5", 300))).Int("error_code"));
+        test.Realm.Do(turn => WorldBoss.Now(turn)!.Strike(turn, new(turn.Now, 2, 400, 400, long.MaxValue)));
+        test.Clock.Pass(601);
+        test.Realm.Beat();
+        Assert.Equal((1000, Constant.MarchStatus.RETURNING), (Troops(1), March(2).Int("marchStatus")));
     }
 
     /// <summary>As many as may go there alone.</summary>

@@ -54,10 +54,12 @@ public sealed class AvaInfo : UIObject
     }
 
     /// <summary>While they fight the numbers are asked for again and again.</summary>
+    internal static bool IsTimeToAsk =>
+        GameMain.unixtime >= GameMain.Ava.Event.BattleStartTime && GameMain.unixtime < GameMain.Ava.Event.GetCombatEndTime() && GameMain.unixtime % Pause == 0;
+
     protected override void OnSecond()
     {
-        var war = GameMain.Ava.Event;
-        if (GameMain.unixtime >= war.BattleStartTime && GameMain.unixtime < war.GetCombatEndTime() && GameMain.unixtime % Pause == 0) RequestAvaStats();
+        if (IsTimeToAsk) RequestAvaStats();
     }
 
     public void RequestAvaStats() => WarRequests.Ask<PBMsgAVAStats>(1, 4, null, OnGetAvaStatsOK, _ => _GlobalLog.LogWarning("[OnGetAvaStatsError]"), latest: "stats");

@@ -28,16 +28,29 @@ public sealed class AvaScoreRank : UIObject
         requestScoreRank(1);
     }
 
-    private void requestScoreRank(int page) =>
-        WarRequests.Ask<PBMsgAVAScoreRank>(1, 6, request => request.scoreRank = new() { page = page, pageSize = PAGESIZE }, OnGetScoreRankOK, latest: "score rank");
+    private void requestScoreRank(int page) => Ask(page, OnGetScoreRankOK);
+
+    private static void Ask(int page, Action<PBMsgAVAScoreRank?> done, ErrorFunc? failed = null) =>
+        WarRequests.Ask(1, 6, request => request.scoreRank = new() { page = page, pageSize = PAGESIZE }, done, failed, latest: "score rank");
+
+    /// <summary>The page that he looks at follows the battle, but not while he writes the number of another one.</summary>
+    protected override void OnSecond()
+    {
+        if (AvaInfo.IsTimeToAsk && InputText.GetActiveTarget() != page_navigator.it_page) Ask(Math.Max(1, page_navigator.curPage), Show, WarRequests.Quiet);
+    }
 
     internal void OnGetScoreRankOK(PBMsgAVAScoreRank? ranks)
+    {
+        Show(ranks);
+        if (ranks != null) scrollList.ResetPos();
+    }
+
+    private void Show(PBMsgAVAScoreRank? ranks)
     {
         if (ranks == null) return;
         userRank.txt = Datas.getArString("AVA.chrome_stats_yourownrank") + _Global.GetString(ranks.userRank);
         userScore.txt = Datas.GetFormattedString("Campaign.ReportScore", _Global.NumFormat(ranks.userScore));
         scrollList.SetData(ranks.players);
-        scrollList.ResetPos();
         var pages = Math.Max(0, (ranks.totals + PAGESIZE - 1) / PAGESIZE);
         page_navigator.setPages(pages > 0 ? ranks.page : 0, pages);
     }
@@ -51,6 +64,7 @@ public sealed class AvaScoreRank : UIObject
     public override void Draw()
     {
         if (!visible) return;
+        KeepUp();
         Gui.Current.BeginGroup(rect);
         foreach (var part in (ReadOnlySpan<UIObject>)[l_Bg, l_ColumnTipsBg, userRank, userScore, btnRewards, l_RankTip, l_NameTip, l_ScoreTip, scrollList, page_navigator])
             part.Draw();
