@@ -74,7 +74,6 @@ public sealed class AllianceWallTests : PlayedScreensTest
         Assert.Equal("We meet at", UnsentLetters.Take(null, kind: "wall")?.Body);
     }
 
-    /// <summary>The next message moves up under the hand, with a cross of its own.</summary>
     /// <summary>Whoever lacks the gold for his alliance is led away, and comes back with it.</summary>
     [Fact]
     public void WhatAFounderHasWrittenIsThereAgain()
@@ -95,6 +94,7 @@ public sealed class AllianceWallTests : PlayedScreensTest
         Assert.Equal(("", ""), (form.aln_it_name.txt, form.aln_it_desc.txt));
     }
 
+    /// <summary>The next message moves up under the hand, with a cross of its own.</summary>
     [Fact]
     public void TwoClicksOnACrossTakeOneMessageAway()
     {
