@@ -8,9 +8,11 @@ public sealed partial class MarchDataManager
     /// <summary>The place and tile of which the server has told.</summary>
     private (int X, int Y) told;
 
-    /// <summary>The great beast that stood there when the place was chosen; 0 for none.</summary>
+    private const int Robbers = -1;
+
+    /// <summary>The great beast that stood there when the place was chosen, or the robbers; 0 for none.</summary>
     private int beast;
-    private int BeastThere => WorldBossController.instance.GetWorldBossInfo(tx, ty)?.bossId ?? 0;
+    private int BeastThere => WorldBossController.instance.GetWorldBossInfo(tx, ty)?.bossId ?? (GameMain.Instance.IsBossNow(tx, ty) ? Robbers : 0);
 
     /// <summary>A march without a place or a type, and a rally of the player's own, ask for them first.</summary>
     public void CheckDisplayMarchTypeCon(MarchStart? start)

@@ -20,8 +20,8 @@ internal static class MarchOrder
         var party = new Party(call.Player.Id, city.Id, fromX, fromY, troops.ToDictionary(troop => troop.Id, troop => troop.Count), 0, [], id);
         var host = Marches.HostOf(call.Turn, type, party, target) ?? throw (Errands.MissesFriend(call.Turn, type, party, target) ? Membership.Parted(call) : Misfit);
         var breaksPeace = target.Ruler > 0 && host.BreaksPeace(type);
-        // He has seen nobody there, or somebody else, and was not asked about his own peace.
-        if (breaksPeace && form.Int("owner", target.Ruler) != target.Ruler) throw Misfit;
+        // He has seen nobody there, or somebody else, and was not asked about his own peace; or a city, and only the wild land below it is left.
+        if (form.Int("owner", target.Ruler) is var seen && seen != target.Ruler && (breaksPeace || seen > 0)) throw Misfit;
         if (breaksPeace && Rulers.IsProtected(call.Turn, target)) throw new Refusal(Constant.ErrorCode.Protected, "Its ruler is under protection.");
         Departure.CheckPlace(call.Turn, city, id);
 

@@ -110,6 +110,17 @@ public sealed class SendingTests : NewsTest
         Assert.Equal((940, 70, 7), (Barracks.Instance.getUnitCountForType(Soldier, Home), Barracks.Instance.getUnitCountForType(Soldier, Away), Composed.select_troops));
     }
 
+    [Fact]
+    public void AnArmyForTheRobbersStaysWhenTheyHaveLeft()
+    {
+        Seed["geEvent"] = JSONParse.ParseStatic($$$"""{"events":{"a":{"eventId":4,"bossInfo":{"startTime":{{{GameMain.unixtime - 9}}},"endTime":{{{GameMain.unixtime + 9}}},"tiles":[{"x":403,"y":404}]}} }}""");
+        Compose(4, 60);
+        GameMain.unixtime += 10;
+        Composed.SendMarch();
+        Settle();
+        Assert.Equal(Datas.getArString("Error.err_206"), Dialog);
+    }
+
     /// <summary>Who has chosen troops and spears for the great beast wouldn't spend them on the grass where it stood, and who wants the land doesn't want to meet it.</summary>
     [Theory]
     [InlineData(1, 1, true)]

@@ -90,6 +90,19 @@ public sealed class LostGroundTests : IAsyncLifetime
         Assert.Equal(Constant.ErrorCode.Protected, (await Attack()).Int("error_code"));
     }
 
+    /// <summary>His army was put together for another ruler, not for what lives in the wild.</summary>
+    [Fact]
+    public async Task WhoWantsToAttackARulerDoesNotAttackWhatHeHasLeft()
+    {
+        var land = Wild();
+        Task<HashObject> Attack() => two.Ask("march.php",
+            ("type", MarchType.ATTACK), ("xcoord", land.X), ("ycoord", land.Y), ("cid", 201), ("mid", 20101), ("kid", 20101), ("u5", 300), ("owner", 1));
+        test.Realm.Do(turn => Land.Take(turn, land, 0, 0));
+        Assert.Equal(Constant.ErrorCode.WrongTarget, (await Attack()).Int("error_code"));
+        test.Realm.Do(turn => Land.Take(turn, land, 1, 101));
+        Assert.Equal(0, (await Attack()).Int("error_code"));
+    }
+
     /// <summary>Both set out for it while it was nobody's: the second would fall upon those who have just won, though he lives under a truce.</summary>
     [Fact]
     public async Task WhoComesSecondForFreeLandFightsNobody()

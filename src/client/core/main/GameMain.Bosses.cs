@@ -53,6 +53,8 @@ public sealed partial class GameMain
     private HashObject? BossInfo(string key) => Events.Select(one => one.At("bossInfo", key)).FirstOrDefault(value => value != null);
 
     public bool isBoss(int x, int y) => BossEvent(x, y) != null;
+    /// <summary>A host of robbers has its castle there now.</summary>
+    public bool IsBossNow(int x, int y) => isBoss(x, y) && getBossStartTime() <= unixtime && unixtime <= getBossEndTime();
     public string? getEventIdFromBossCoord(int x, int y) => BossEvent(x, y) is { } found ? _Global.GetString(found["eventId"]) : null;
 
     public Vector2 getBossCoord(string eventId) =>

@@ -128,15 +128,8 @@ public sealed partial class MapController
         return $"w1_0_{(name.Length > 2 && char.IsAsciiDigit(name[2]) ? name[2] : '1')}_1";
     }
 
-    /// <summary>A host of robbers has its castle there. The great monster has a figure instead.</summary>
-    private static bool IsBossTime(int x, int y)
-    {
-        var game = GameMain.Instance;
-        return game.isBoss(x, y)
-            && WorldBossController.instance.GetWorldBossInfo(x, y) == null
-            && game.getBossStartTime() <= GameMain.unixtime
-            && GameMain.unixtime <= game.getBossEndTime();
-    }
+    /// <summary>The great monster has a figure in place of a castle.</summary>
+    private static bool IsBossTime(int x, int y) => GameMain.Instance.IsBossNow(x, y) && WorldBossController.instance.GetWorldBossInfo(x, y) == null;
 
     /// <summary>Draws that tile anew, if it is in view.</summary>
     public void setTexturePublic(int infoX, int infoY) => tileMgr?.Forget(infoX, infoY);
