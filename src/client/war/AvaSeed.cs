@@ -8,6 +8,8 @@ public sealed partial class AvaSeed(AvaManager avaEntry) : AvaModule(avaEntry)
     public const int RallyDetailDisplayLimitDefaultValue = 10;
 
     private PBMsgAVASeed m_Seed = new();
+    /// <summary>The scene in which the player asked for the field.</summary>
+    private int askedIn;
 
     /// <summary>The alliance for which the player came to the field; 0 for none.</summary>
     internal int FightsFor { get; set; }
@@ -46,7 +48,11 @@ public sealed partial class AvaSeed(AvaManager avaEntry) : AvaModule(avaEntry)
     public override void Clear() => Game.Event?.UnregisterHandler((int)EventId.AvaMoveTile, OnMoveTileSuccess);
 
     /// <summary>Leads onto the field; who has no outpost there is told so.</summary>
-    public void RequestAvaSeed() => WarRequests.Ask<PBMsgAVASeed>(1, 3, null, OnGetAvaSeedOk, WarRequests.Quiet, once: "enter");
+    public void RequestAvaSeed()
+    {
+        askedIn = GameMain.Instance.getScenceLevel();
+        WarRequests.Ask<PBMsgAVASeed>(1, 3, null, OnGetAvaSeedOk, WarRequests.Quiet, once: "enter");
+    }
 
     /// <summary>The player is on the field, and may have missed news.</summary>
     public void ConnectedAvaSeed() => WarRequests.Ask<PBMsgAVASeed>(1, 3, null, OnConnectedGetAvaSeedOk, WarRequests.Quiet, once: "seed");
@@ -60,7 +66,7 @@ public sealed partial class AvaSeed(AvaManager avaEntry) : AvaModule(avaEntry)
             if (MenuMgr.Instance is { } menus && menus.hasMenuByName("AvaMainChrome")) menus.pop2Menu("AvaMainChrome");
             return;
         }
-        if (seed == null) return;
+        if (seed == null || !GameMain.Instance.CanBeCalledFrom(askedIn)) return;
         Take(seed);
         MenuMgr.Instance?.SendNotification(Constant.Notice.AvaGetSeedOK, null);
         if (seed.tileId != 0)

@@ -21,6 +21,29 @@ public sealed class TournamentTargetsTests : NetTest
         Assert.Equal(isAsked, question.m_msg!.txt == Datas.getArString("PVP.NoRoomForTile"));
     }
 
+    /// <summary>He ticks the next one, to bring it to the top, before the first one is gone.</summary>
+    [Fact]
+    public void OnlyWhatWasDeletedLeavesTheList()
+    {
+        MenuMgr.Instance.InitMainMenu();
+        MenuMgr.Instance.InitInGameMenu();
+        MenuMgr.Instance.PushMenu("NoticePadMenu", null, "trans_immediate");
+        Steps();
+        var tiles = new PBMsgWorldMapShare { total = 3, isLeader = true };
+        tiles.items.AddRange(Enumerable.Range(7, 3).Select(tile => new PBMsgWorldMapShare.Item { status = 3, xcoord = tile, ycoord = 399, tileId = tile, level = 1, tileKind = 1 }));
+        PvPToumamentInfoData.Instance.OnSharedInfoAllOK(tiles.ToBytes());
+        var board = MenuMgr.Instance.getMenu<NoticePadMenu>()!;
+        board.SetisEdit(true);
+        Row(0).OnSelect(true);
+        board.btn_DeleteItem.OnClick!();
+        Row(0).OnSelect(false);
+        Row(1).OnSelect(true);
+        Steps();
+        Assert.Equal((2, true), (board.SharedInfoList.GetDataLength(), Row(0).cityCoordinate.txt.Contains("(8, 399)", StringComparison.Ordinal)));
+
+        SharedInfoItem Row(int place) => (SharedInfoItem)board.SharedInfoList.GetItemLists()[place];
+    }
+
     private void Steps()
     {
         for (var i = 0; i < 60; i++) Stage.Step(0.02f);

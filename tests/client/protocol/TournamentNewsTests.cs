@@ -191,6 +191,23 @@ public sealed class TournamentNewsTests : NewsTest
         Assert.Equal(("0:900:0 1:-1:0 ", 44L), (heard, Tournament.TileOccupiedTime));
     }
 
+    /// <summary>On a slow line he looks at the next tile already when the answers about the first one come.</summary>
+    [Fact]
+    public void AnAnswerAboutATileIsNotHeardByTheNextOne()
+    {
+        var (heard, line) = ("", new TaskCompletionSource());
+        Server.Messages[Endpoint] = new PBMsgWorldMapTileStatus { totalMight = 900 };
+        Server.Line = line.Task;
+        Look("first");
+        Tournament.requestTileShare(5);
+        Look("next");
+        line.SetResult();
+        Settle();
+        Assert.Equal("next 0", heard);
+
+        void Look(string tile) => Tournament.requestTileBonus(61, 1, 1, (shared, _, _) => heard += $"{tile} {shared}");
+    }
+
     [Fact]
     public void BlowsCountOnlyWhileTheTournamentIsWatched()
     {

@@ -147,6 +147,27 @@ public sealed class WarFieldScreensTests : NetTest
         Assert.False(MenuMgr.Instance.hasMenuByName("AvaSpeedUpMenu"));
     }
 
+    /// <summary>On a slow line he has closed the page and opened that of another march when the answer comes.</summary>
+    [Fact]
+    public void AHornIsBlownForTheMarchOfItsPage()
+    {
+        MyItems.Instance.AddItem(6802, 5);
+        foreach (var march in (int[])[5, 6]) WarStates.March(march, AvaMarchType.ATTACK, AvaMarchStatus.OUTBOUND);
+        var (line, end) = (new TaskCompletionSource(), (int)GameMain.unixtime + 20);
+        Server.Messages["ava.php"] = new PBMsgAvaSpeedUp { type = AvaSpeedUpType.AvaMarchSpeedUp, itemId = 6802, itemCount = 1, marchInfo = new() { marchId = 5, endTime = end } };
+        Server.Line = line.Task;
+        Open<AvaSpeedUpMenu>("AvaSpeedUpMenu", AvaSpeedUp.Of(GameMain.Ava.March.GetMarchById(5)!)).handleItemAction(AvaSpeedUpItem.Use, 6802);
+        MenuMgr.Instance.PopMenu("AvaSpeedUpMenu");
+        Steps();
+        var menu = Open<AvaSpeedUpMenu>("AvaSpeedUpMenu", AvaSpeedUp.Of(GameMain.Ava.March.GetMarchById(6)!));
+        line.SetResult();
+        Settle();
+        Steps(200);
+        menu.handleItemAction(AvaSpeedUpItem.Use, 6802);
+        Settle();
+        Assert.Equal([5, 6], Asked(9).Select(request => request.speedUpData.id));
+    }
+
     /// <summary>Another one who is with the rally has blown a horn, too; or it is there already, and on its way home.</summary>
     [Theory]
     [InlineData(AvaMarchStatus.OUTBOUND, 20, true)]

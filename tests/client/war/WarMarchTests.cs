@@ -163,6 +163,21 @@ public sealed class WarMarchTests : NewsTest
         Assert.Null(War.RallyShare.CurrentDetail);
     }
 
+    /// <summary>On a slow line he could send them twice, and would read that they are not there.</summary>
+    [Fact]
+    public void WhoHasBeenSentIsNotChosenAgainBeforeTheAnswerComes()
+    {
+        War.Units.OnGetAvaUnitsOk(new() { knights = { new() { knightId = 4 }, new() { knightId = 5 } }, units = { new() { unitId = 5, num = 100 } } });
+        var line = new TaskCompletionSource();
+        Server.Line = line.Task;
+        War.March.RequestMarch(new() { marchType = AvaMarchType.ATTACK, knightid = 4, unitlist = { new() { unitId = 5, count = 70 } } });
+        Assert.Equal((30L, 5), (War.Units.TroopList.Single().owned, War.Units.GetMarchGeneralList().Single().knightId));
+        for (var press = 0; press < 2; press++) War.March.RequestMarch(new() { marchType = AvaMarchType.SCOUT });
+        line.SetResult();
+        Settle();
+        Assert.Equal(2, Asked(3, 1));
+    }
+
     [Fact]
     public void BeforeAndAfterTheBattleNobodyMarchesAndThePlayerReadsWhy()
     {

@@ -90,6 +90,20 @@ public sealed class ClosedPageTests : IDisposable
         }
     }
 
+    /// <summary>Nothing covers the screen while he waits for the war's field, so he goes to the campaign. One overlay would lie on the other, also in his city.</summary>
+    [Fact]
+    public void WhoHasGoneElsewhereIsNotCalledToTheWar()
+    {
+        game.Prompt!.Delay = 10 * Slow;
+        GameMain.Ava.Seed.RequestAvaSeed();
+        game.Prompt.Delay = 0;
+        MenuMgr.Instance.SwitchMenu("MainChrom", null);
+        MenuMgr.Instance.mainChrom!.GotoCampaignScene();
+        game.Until("the campaign", () => GameMain.Instance.CheckCampaignLevel() && MenuMgr.Instance.GetCurMenuName() == "PveMainChromMenu", 9);
+        game.Play(20);
+        Assert.Equal((true, ("PveMainChromMenu", false)), (GameMain.Instance.CheckCampaignLevel(), End));
+    }
+
     /// <summary>What is in front, and whether an error is told.</summary>
     private static (string, bool) End => (MenuMgr.Instance.GetCurMenuName(), ErrorMgr.Instance.IsShowError());
 

@@ -39,6 +39,12 @@ public sealed partial class GameMain
         return made;
     }
 
+    /// <summary>
+    /// Whether a late answer may still lead the player away, for which he has asked in that scene. Who is on another long way by now, or at its end, stays there:
+    /// the overlays of two such scenes would lie on each other.
+    /// </summary>
+    public bool CanBeCalledFrom(int level) => !ForceTouchForbidden && !NotDrawMenu && (curScenceLevel == level || curScenceLevel <= WORLD_SCENCE_LEVEL);
+
     private void HideLoadingAnimations()
     {
         campaignLoadingCam?.Object.Active = false;

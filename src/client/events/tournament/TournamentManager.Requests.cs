@@ -29,7 +29,16 @@ public sealed partial class TournamentManager
     /// <summary>Which troops could come back.</summary>
     public void requestTroopRestoreCheck() => Ask(new() { cmd = 2, subcmd = 5 }, onNotifyServerOK_TroopRestoreCheck);
     public void requestTroopRestoreAcquirement() => Ask(new() { cmd = 2, subcmd = 9 }, onNotifyServerOK_TroopRestoreAcquire, quiet: true);
-    public void requestTileShare(int tileID) => Ask(new() { cmd = 3, subcmd = 1, tileId = { tileID } }, onNotifyServerOK_TileShareResult);
+    public void requestTileShare(int tileID)
+    {
+        var listener = m_tileStatusListener;
+        Ask(new() { cmd = 3, subcmd = 1, tileId = { tileID } }, data =>
+        {
+            if (m_tileStatusListener == listener) onNotifyServerOK_TileShareResult(data);
+            else if (data == null) Done();      // by now another tile is looked at
+        });
+    }
+
     public void requestTileGiveUp(int tileID) => Ask(new() { cmd = 2, subcmd = 2, tileId = { tileID } }, onNotifyServerOK_TileGiveUpResult);
 
     /// <summary>The callback hears whether the tile is shared, the might on it and what is left of that.</summary>
@@ -37,7 +46,10 @@ public sealed partial class TournamentManager
     {
         convertToKeyTile2x2(tileType, ref col, ref row);
         m_tileStatusListener = callback;
-        Ask(new() { cmd = 2, subcmd = 7, xcoord = col, ycoord = row }, onNotifyServerOK_TileBonusResult, quiet: true);
+        Ask(new() { cmd = 2, subcmd = 7, xcoord = col, ycoord = row }, data =>
+        {
+            if (m_tileStatusListener == callback) onNotifyServerOK_TileBonusResult(data);
+        }, quiet: true);
     }
 
     /// <summary>The item is used up in any case; when the march arrives is told only sometimes.</summary>

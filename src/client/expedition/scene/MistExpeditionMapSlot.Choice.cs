@@ -112,7 +112,8 @@ public sealed partial class MistExpeditionMapSlot
             Game.Event?.Fire(this, new MistExpeditionEventArgs());
             CreateSlot(Expedition.TypeOf(Place));
             SelectSlot();
-            OpenEventMenu(false);
+            // He may have left meanwhile, and would find the guards in his city.
+            if (GameMain.Instance is { ForceTouchForbidden: false } game && game.curSceneLev() == GameMain.MISTEXPEDITION_LEVEL) OpenEventMenu(false);
         });
     }
 

@@ -31,15 +31,19 @@ public sealed class HeroDestinyFlameManager
     }
 
     /// <summary>Asks for a hero's flame and leads the player there.</summary>
-    public static void Open(HeroInfo hero) => VeskNet.reqHeroDestinyFlameDetailInfo(hero.Id, reply =>
+    public static void Open(HeroInfo hero)
     {
-        if (!_Global.GetBoolean(reply["ok"]) || reply["heroDestinyFlameDetail"] is not { } detail) return;
-        var flame = GetInstance();
-        flame.currentSelectedHeroInfo = hero;
-        flame.CurrentHeroFlameStateData = detail;
-        GameMain.Instance.loadLevel(GameMain.HERO_DESTINY_FLAME);
-        GameMain.Instance.Run(Enter(MenuMgr.Instance));
-    });
+        var askedIn = GameMain.Instance.curSceneLev();
+        VeskNet.reqHeroDestinyFlameDetailInfo(hero.Id, reply =>
+        {
+            if (!_Global.GetBoolean(reply["ok"]) || reply["heroDestinyFlameDetail"] is not { } detail || !GameMain.Instance.CanBeCalledFrom(askedIn)) return;
+            var flame = GetInstance();
+            flame.currentSelectedHeroInfo = hero;
+            flame.CurrentHeroFlameStateData = detail;
+            GameMain.Instance.loadLevel(GameMain.HERO_DESTINY_FLAME);
+            GameMain.Instance.Run(Enter(MenuMgr.Instance));
+        });
+    }
 
     /// <summary>The mountain is painted first: behind its menu the city would show.</summary>
     private static IEnumerator<Wait?> Enter(MenuMgr menus)

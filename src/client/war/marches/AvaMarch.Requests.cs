@@ -12,7 +12,9 @@ public sealed partial class AvaMarch
     public void RequestMarch(PBMsgReqAVA.ReqMarchInfo march)
     {
         // The battle may end while the player still chooses his troops.
-        if (AvaEntry.Event.CheckCombat()) WarRequests.Ask<PBMsgAVAMarch>(3, 1, request => request.reqMarchInfo = march, OnMarchOk);
+        if (!AvaEntry.Event.CheckCombat()) return;
+        WarRequests.Ask<PBMsgAVAMarch>(3, 1, request => request.reqMarchInfo = march, OnMarchOk, once: march.marchType == AvaMarchType.SCOUT ? "scouts" : null);
+        AvaEntry.Units.SetOut(march);
     }
 
     private void OnMarchOk(PBMsgAVAMarch? told)

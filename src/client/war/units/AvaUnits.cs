@@ -93,6 +93,17 @@ public sealed partial class AvaUnits(AvaManager avaEntry) : AvaModule(avaEntry)
         Tell(AvaUnitsRefreshed);
     }
 
+    /// <summary>An army has been ordered to march: nobody chooses the same men again before the answer comes. The next list tells who has really left.</summary>
+    public void SetOut(PBMsgReqAVA.ReqMarchInfo march)
+    {
+        if (march.unitlist.Count == 0) return;
+        foreach (var troop in march.unitlist) SubtractUnits(troop.unitId, troop.count);
+        m_Units.knights.Find(knight => knight.knightId == march.knightid)?.knightStatus = AvaGeneralStatus.Marching;
+        foreach (var hero in m_Units.heros.Where(hero => march.herolist.Contains(hero.userHeroId))) hero.status = (int)HeroStatus.Marching;
+        OnGetAvaUnitsOk(m_Units);
+        RequestAvaUnits();
+    }
+
     /// <summary>Lowers what the server told last; lists follow at the next answer.</summary>
     public void SubtractUnits(int troopTypeId, long count)
     {

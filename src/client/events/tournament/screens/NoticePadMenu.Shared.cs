@@ -17,6 +17,8 @@ public sealed partial class NoticePadMenu
 
     private List<SharedTileInfoData> shdata = [];
     private bool isLeader, isEdit, mayEdit;
+    /// <summary>What the player has taken off the list that he sees. He may tick others before the answer comes.</summary>
+    private readonly HashSet<int> deleted = [];
 
     private void InitShared()
     {
@@ -75,6 +77,7 @@ public sealed partial class NoticePadMenu
     {
         var page = Board.shareData;
         isLeader = page.isLeader;
+        deleted.Clear();
         sharePages.setPages(Math.Min(sharePages.curPage, page.Pages(Board.sharePageSize)), page.Pages(Board.sharePageSize));
         shdata = [.. page.items.Select(item => new SharedTileInfoData
         {
@@ -115,6 +118,7 @@ public sealed partial class NoticePadMenu
     {
         var chosen = shdata.FindAll(tile => tile.isTb_Selected);
         var gone = chosen.Where(tile => tile.flagid is not (Own or Allied)).Select(tile => tile.tileid).ToList();
+        deleted.UnionWith(gone);
         if (gone.Count > 0 && tb_All.selected) Board.RequestDeleteAllianceSharedTile(gone);
         else if (gone.Count > 0) Board.RequestDeletePlayerSharedTile(gone);
         if (gone.Count < chosen.Count) MenuMgr.Instance.PushMessage(Datas.getArString("PVP.Event_Share_Toaster"));
@@ -122,7 +126,7 @@ public sealed partial class NoticePadMenu
 
     private void DropDeleted()
     {
-        shdata = shdata.FindAll(tile => !tile.isTb_Selected || tile.flagid is Own or Allied);
+        shdata = shdata.FindAll(tile => !deleted.Contains(tile.tileid));
         tb_SelectAll.SetSelected(false);
         Bind();
         SharedInfoList.MoveToTop();

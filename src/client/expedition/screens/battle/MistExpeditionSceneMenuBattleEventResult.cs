@@ -70,6 +70,7 @@ public sealed partial class MistExpeditionSceneMenuBattleEventResult : WYXMenu
         rewardTitle.txt = Datas.getArString(langKey_descSettlement);
         var left = Expedition.GetCurrentExpeditionResidueCoinCount();
         MyItems.Instance.AddItem(MistRules.Coin, left);
+        Owned.Instance.Settle();
         Expedition.SetMistExpeditionSceneMenuUpdateTime(0);
         desc.txt = Datas.getArStringWithParams(isVictory ? langKey_descVictoryBoss : langKey_descDefeatBoss, Expedition.GetCurrentExpeditionConsumeCoinCount(), left);
     }

@@ -13,6 +13,8 @@ public sealed class MistExpeditionMenuDetailInfo : UIObject
     public ScrollView scroll = null!;
     public Button expeditionBtn = null!;
 
+    /// <summary>The scene in which the player wanted to set out.</summary>
+    private int askedIn;
     private int expeditionCount, expeditionLimitCount;
     private long endTime;
     private string limitLabelPreStr = "";
@@ -117,6 +119,7 @@ public sealed class MistExpeditionMenuDetailInfo : UIObject
 
     public void OnExpeditionBtnClickHandler()
     {
+        askedIn = GameMain.Instance.curSceneLev();
         if (Expedition.GetExpeditionFreeTicket() || Expedition.IsMistExpeditionContinue()) Enter();
         else if (Expedition.GetExpeditionHornHaveCount() < 1)
             MenuMgr.Instance.PushMenu(Constant.MistExpeditionConst.SceneMenu_ExpeditionBuyHorn, (Action)BlowHorn, "trans_zoomComp");
@@ -134,7 +137,10 @@ public sealed class MistExpeditionMenuDetailInfo : UIObject
         Enter();
     }, null);
 
-    private void Enter() => Expedition.RequestMistExpeditionMapInfo(GotoMistExpeditionScene);
+    private void Enter() => Expedition.RequestMistExpeditionMapInfo(reply =>
+    {
+        if (GameMain.Instance.CanBeCalledFrom(askedIn)) GotoMistExpeditionScene(reply);
+    });
 
     public void GotoMistExpeditionScene(HashObject? result)
     {

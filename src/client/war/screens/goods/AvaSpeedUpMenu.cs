@@ -8,7 +8,8 @@ public sealed class AvaSpeedUpMenu : PopMenu, IEventHandler
     public ScrollList scroll_ItemList = null!;
     public AvaSpeedUpItem item = null!;
 
-    private AvaSpeedUp.AvaSpeedUpData m_data = new();
+    /// <summary>What is shown, and what the page was opened for: horns are blown for that.</summary>
+    private AvaSpeedUp.AvaSpeedUpData m_data = new(), wanted = new();
     private bool isCloseAfterAnimationFinish;
     /// <summary>What the march did when the page opened: it closes when that is over.</summary>
     private int status;
@@ -31,7 +32,8 @@ public sealed class AvaSpeedUpMenu : PopMenu, IEventHandler
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        (m_data, isCloseAfterAnimationFinish) = (param as AvaSpeedUp.AvaSpeedUpData ?? new(), false);
+        m_data = wanted = param as AvaSpeedUp.AvaSpeedUpData ?? new();
+        isCloseAfterAnimationFinish = false;
         status = March?.Status ?? 0;
         ShowItems();
         percentBar.Init(Progress, m_data.origTotalTime, true);
@@ -43,6 +45,7 @@ public sealed class AvaSpeedUpMenu : PopMenu, IEventHandler
     /// <summary>All who are with a rally can hurry it: nobody blows a long horn for the last seconds that another has left.</summary>
     protected override void OnSecond()
     {
+        if (!IsMoving && !isCloseAfterAnimationFinish) m_data = wanted;     // a late answer may have told of another march
         if (!IsMoving && March is { } march) m_data.endTime = march.Status == status ? (int)march.EndTime : 0;
     }
 
@@ -52,7 +55,7 @@ public sealed class AvaSpeedUpMenu : PopMenu, IEventHandler
     public void handleItemAction(string action, object? param)
     {
         if (action != AvaSpeedUpItem.Use || IsMoving || isCloseAfterAnimationFinish) return;
-        GameMain.Ava.SpeedUp.RequestSpeedUp(new() { id = m_data.id, type = m_data.type, itemId = _Global.INT32(param), itemCount = 1 });
+        GameMain.Ava.SpeedUp.RequestSpeedUp(new() { id = wanted.id, type = wanted.type, itemId = _Global.INT32(param), itemCount = 1 });
     }
 
     public override void handleNotification(string? type, object? body)
@@ -60,6 +63,7 @@ public sealed class AvaSpeedUpMenu : PopMenu, IEventHandler
         base.handleNotification(type, body);
         if (type != Constant.Notice.AvaUseSpeedUpItemOk || body is not AvaSpeedUp.AvaSpeedUpData data) return;
         m_data = data;
+        if (data.id == wanted.id && data.type == wanted.type) wanted = data;
         ShowItems();
         ShowTime();
         isCloseAfterAnimationFinish = Left == 0;
