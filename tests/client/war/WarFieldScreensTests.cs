@@ -165,7 +165,7 @@ public sealed class WarFieldScreensTests : NetTest
         Steps(200);
         menu.handleItemAction(AvaSpeedUpItem.Use, 6802);
         Settle();
-        Assert.Equal([5, 6], Asked(9).Select(request => request.speedUpData.id));
+        Assert.Equal([5, 6], Asked(9).Select(request => request.speedUpData!.id));
     }
 
     /// <summary>Another one who is with the rally has blown a horn, too; or it is there already, and on its way home.</summary>

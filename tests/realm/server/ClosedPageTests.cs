@@ -104,6 +104,22 @@ public sealed class ClosedPageTests : IDisposable
         Assert.Equal((true, ("PveMainChromMenu", false)), (GameMain.Instance.CheckCampaignLevel(), End));
     }
 
+    /// <summary>He has tapped on the dungeon and gone home before it was there.</summary>
+    [Fact]
+    public void WhoHasLeftTheCampaignIsNotCalledToTheDungeon()
+    {
+        MenuMgr.Instance.SwitchMenu("MainChrom", null);
+        MenuMgr.Instance.mainChrom!.GotoCampaignScene();
+        game.Until("the campaign", () => GameMain.Instance.CheckCampaignLevel() && MenuMgr.Instance.GetCurMenuName() == "PveMainChromMenu");
+        game.Play(3);
+        game.Prompt!.Delay = 3 * Slow;
+        AllianceBossController.Instance.ReqAllianceBossInfo();
+        game.Play(0.5);
+        ((PveMainChromMenu)MenuMgr.Instance.getMenu("PveMainChromMenu")!).handleClick();
+        game.Play(12);
+        Assert.Equal((GameMain.CITY_SCENCE_LEVEL, ("MainChrom", false)), (GameMain.Instance.curSceneLev(), End));
+    }
+
     /// <summary>What is in front, and whether an error is told.</summary>
     private static (string, bool) End => (MenuMgr.Instance.GetCurMenuName(), ErrorMgr.Instance.IsShowError());
 

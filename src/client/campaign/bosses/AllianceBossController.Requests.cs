@@ -53,6 +53,7 @@ public sealed partial class AllianceBossController
         (joinPlayerNum, damageRank, isHaveReward) = (info.joinPlayerNum, info.damageRank, info.hasReward == 1);
         isCurBossFail = IsFail();
         roundToldOf = startTime;
+        if (!GameMain.Instance.IsBoundFor(GameMain.CAMPAIGNMAP_SCENE_LEVEL)) return;       // he has gone home meanwhile
         GameMain.Instance.loadLevel(GameMain.ALLIANCE_BOSS_LEVEL);
         SendSocketRegister();
     }
