@@ -34,8 +34,8 @@ internal sealed class Errands : IHost
         var goods = new long[City.Carmot + 1];
         foreach (var resource in Marches.Goods) goods[resource] = call.Form.Long(resource == City.Gold ? "gold" : "r" + Text(resource), 0);
         if (Array.Exists(goods, amount => amount < 0)) throw new Refusal(Refusal.BadRequest, "An amount is never negative.");
-        // In a young city of his own it would lie for weeks before he can use it, or send it back.
-        if (goods[City.Carmot] > 0 && target.Ruler == city.Player.Id && target.Level < MarchRules.CastleForCarmot)
+        // In a young city, his own or a friend's, it would lie for weeks before anybody can use it, or send it back.
+        if (goods[City.Carmot] > 0 && target.Level < MarchRules.CastleForCarmot)
             throw new Refusal(Constant.ErrorCode.CastleTooLow, "Carmot is of no use there yet.");
         var room = MarchRules.Load(troops, bonuses.OfMarches(MarchType.TRANSPORT), call.Realm.Tables.Get<GDS_Troop>());
         foreach (var amount in goods)

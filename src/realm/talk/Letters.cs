@@ -92,8 +92,8 @@ internal sealed class Letters : IArea
         Invite(turn, writers[0], player.Id, band);
         Mail.Send(turn, writers[1], player.Id, "Join us", "This was some time ago. We have found somebody else.",
             more: Tree.Of(("messageType", 1), ("fromAllianceId", band.Id), ("unixTime", turn.Now - 4 * Day)));
-        Mail.Send(turn, writers[2], player.Id, "Timber for stone?", "My yard is full of beams, and my masons have nothing to do. What do you say?");
-        Talk.Whisper(turn, writers[0], player.Id, "Are you awake? I have timber to spare.");
+        Mail.Send(turn, writers[2], player.Id, "Beams and no masons", "My yard is full of beams, and my masons are all at a wedding. I hope that your walls grow faster than mine.");
+        Talk.Whisper(turn, writers[0], player.Id, "Are you awake? Somebody is singing below my walls.");
         Talk.Whisper(turn, writers[1], player.Id, "Thank you for the ore!");
     }
 }

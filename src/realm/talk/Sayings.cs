@@ -36,7 +36,7 @@ internal sealed partial class Sayings
     private static partial Regex Where();
     [GeneratedRegex(@"\b(help|advice|tips?|new here|begin(ner)?)\b", RegexOptions.IgnoreCase)]
     private static partial Regex Help();
-    [GeneratedRegex(@"\b(trade|sell|buy|wood|timber|stone|ore|food|grain|gold|carmot)\b", RegexOptions.IgnoreCase)]
+    [GeneratedRegex(@"\b(trade|swap|exchange|deal|sell|buy|goods|wood|timber|stone|ore|food|grain|gold|carmot)\b", RegexOptions.IgnoreCase)]
     private static partial Regex Trade();
     [GeneratedRegex(@"\b(war|attack|fight|battle|raid|siege|army|troops)\b", RegexOptions.IgnoreCase)]
     private static partial Regex War();

@@ -206,6 +206,7 @@ public sealed class AllianceHelpTests : IDisposable
     [InlineData(City.Food, 600, 4)]
     [InlineData(City.Stone, 40, 0)]
     [InlineData(City.Stone, 600, 4)]
+    [InlineData(City.Carmot, 0, Constant.ErrorCode.CastleTooLow)]      // his friend's castle is too young for it
     public async Task AllThatIsShownCanBeSent(int resource, int sinceNews, int refused)
     {
         const int Cart = 2, Rider = 4, Shown = 10_000;
