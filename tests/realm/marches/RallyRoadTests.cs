@@ -64,11 +64,10 @@ public sealed class RallyRoadTests : IDisposable
         var survivors = Outgoing.All(realm.Player).Single(march => march.Type == 22).Troops[Lancers];
         Assert.InRange(survivors, 1, 499);
         Assert.Equal(survivors, March.Instance.getMarchListByFilter(march => march.marchType == 22).Single().unitReturnHash[Lancers]);
-        game.Until("home again",
-            () => March.Instance.getMarchListByFilter(march => march.marchStatus != Constant.MarchStatus.INACTIVE && march.timeRemaining > 0).Length == 0,
-            1200);
+        // Troops at the outpost are no army on its way, and come home much later.
+        game.Until("home again", () => March.Instance.getMarchListByFilter(march => march.marchStatus != Constant.MarchStatus.INACTIVE && march.marchType == 22).Length == 0, 300);
         game.Play(40);
-        Assert.Equal(0, realm.Player.Seed.Children("outgoing_marches", $"c{city}").Count(march => march.Value.Int("marchStatus") > 0));
+        Assert.All(Outgoing.All(realm.Player), march => Assert.Equal(Constant.MarchType.AVA_SENDTROOP, march.Type));
         Assert.Equal(realm.Player.Seed.Long("units", $"city{city}", $"unt{Lancers}"), Barracks.Instance.getUnitCountForType(Lancers, city));
         Assert.InRange(Barracks.Instance.getUnitCountForType(Lancers, city), before - 250, before);
         Assert.Empty(game.Faults);
