@@ -69,7 +69,9 @@ internal static partial class StoreDeeds
         if (!OpenMist(game, 2) || game.Pick<MistExpeditionMenuShopItem>(row => row.btnSelect) is not { } row) return false;
         var (name, price) = (row.title!.txt, Wanderer.Amount(row.priceLabel.txt));
         if (price > game.Ruler.Gems() - game.Ruler.Seed.Long("player", "shadowGems") || name.Any(char.IsDigit)) return false;      // bags and crates are told by what is in them
-        if (!MyItems.Instance.IsCanBatchBuy(row.ID)) return game.Order(row.btnSelect, ("Common.Gems", -price), (name, 1));
+        // Every few hours other offers take the rows' places: he looks once more before he pays.
+        if (!MyItems.Instance.IsCanBatchBuy(row.ID))
+            return game.Order(() => row.title.txt == name && Wanderer.Amount(row.priceLabel.txt) == price ? game.Seen(row.btnSelect) : default, ("Common.Gems", -price), (name, 1));
         return game.Press(row.btnSelect) && game.Order("Common.Buy", ("Common.Gems", -price), (name, 1));       // asks how many
     }
 

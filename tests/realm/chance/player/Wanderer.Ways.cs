@@ -75,11 +75,14 @@ internal sealed partial class Wanderer
         Rest();
     }
 
+    /// <summary>He can play: the client isn't about to begin.</summary>
+    private bool HasBegun => game.Stage.Has<GameMain>() is { IsPushMainchrome: true, IsComeFromLoading: false };
+
     /// <summary>After a screen has begun the game anew: until he can play again, wherever that is.</summary>
     public void UntilBegun()
     {
         Wait(0.1);
-        game.Until("the overlay", () => game.Stage.Has<GameMain>() is { IsPushMainchrome: true, IsComeFromLoading: false });
+        game.Until("the overlay", () => HasBegun);
         Silence();          // he may be in another world
         EvenTheClock();
         Rest();
@@ -98,7 +101,7 @@ internal sealed partial class Wanderer
     public void GoHome()
     {
         if (IsAt("MigrateDialog") || Moves.IsPacking(Ruler)) Arrive();       // a question may lie over it
-        if (game.Stage.Has<GameMain>() is not { IsPushMainchrome: true, IsComeFromLoading: false }) UntilBegun();
+        if (!HasBegun) UntilBegun();
         Dismiss();
         MenuMgr.Instance.SwitchMenu("MainChrom", null);
         if (GameMain.Instance.getScenceLevel() != GameMain.CITY_SCENCE_LEVEL) Go(GameMain.CITY_SCENCE_LEVEL);

@@ -98,6 +98,7 @@ internal sealed partial class Wanderer : IDisposable
         SitSomewhere();
         (promised, isLastSecond, isLineBad, lost, isBack, game.Prompt!.Delay, waited, sat, HasMet) = (null, false, false, "", false, 0, 0, 0, false);
         EvenTheClock();
+        if (!HasBegun) GoHome();        // what the news told has begun the game anew
         CountHisThings();
         if (AsksDirectly) AskDirectly();
         orders = game.Prompt.Orders.Count;
