@@ -32,7 +32,7 @@ internal sealed class StoreNews : IArea
         }
         var left = player.Seed.Long("player", "beginnerProtectionExpireUnixTime") - call.Now;
         if (call.Realm.IsDemo || player.Own.Int("store", "peace") >= Told || left > EndsSoon
-            || call.Now - player.Seed.Long("player", "datejoinUnixTime") < SettlesIn)
+            || call.Now - player.Seed.Long("player", "datejoinUnixTime") < SettlesIn || Attacks(call))
             return;
         player.Own.Set(Told, "store", "peace");
         if (left > 0) reply["extendBeginnerProtection"] = wares.Told("peace");
@@ -43,9 +43,11 @@ internal sealed class StoreNews : IArea
     {
         var end = call.Player.Seed.Long("player", "beginnerProtectionExpireUnixTime");
         if (call.Player.Own.Int("store", "peace") != Told || end <= call.Now) throw new Refusal(Refusal.Over, "Nobody has offered him peace.");
-        if (UseRules.WhyNot(call.Player.Seed, Constant.ItemId.Doves[0], call.Now, null) == Constant.ErrorCode.ArmiesAttack)
-            throw new Refusal(Constant.ErrorCode.ArmiesAttack, "It would end as soon as his rally sets out.");
+        if (Attacks(call)) throw new Refusal(Constant.ErrorCode.ArmiesAttack, "It would end as soon as his rally sets out.");
         call.Player.Own.Set(Taken, "store", "peace");
         call.Player.Seed.Set(end + days * Day, "player", "beginnerProtectionExpireUnixTime");
     }
+
+    /// <summary>His rally waits to set out against another ruler. If it is called off, he can have more peace after all.</summary>
+    private static bool Attacks(Call call) => UseRules.WhyNot(call.Player.Seed, Constant.ItemId.Doves[0], call.Now, null) == Constant.ErrorCode.ArmiesAttack;
 }

@@ -172,10 +172,10 @@ public sealed class WarMarchTests : NewsTest
         Server.Line = line.Task;
         War.March.RequestMarch(new() { marchType = AvaMarchType.ATTACK, knightid = 4, unitlist = { new() { unitId = 5, count = 70 } } });
         Assert.Equal((30L, 5), (War.Units.TroopList.Single().owned, War.Units.GetMarchGeneralList().Single().knightId));
-        for (var press = 0; press < 2; press++) War.March.RequestMarch(new() { marchType = AvaMarchType.SCOUT });
+        foreach (var tile in (int[])[1, 1, 2]) War.March.RequestMarch(new() { marchType = AvaMarchType.SCOUT, toXCoord = tile });
         line.SetResult();
         Settle();
-        Assert.Equal(2, Asked(3, 1));
+        Assert.Equal(3, Asked(3, 1));       // nobody scouts a tile twice, but another one meanwhile
     }
 
     [Fact]

@@ -85,6 +85,24 @@ public sealed class DungeonRoadTests
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>A new line carries nothing yet: he would see no blow of his friends any more.</summary>
+    [Fact]
+    public void WhoseLineBreaksInTheDungeonHearsOfTheOthersAgain()
+    {
+        using var realm = new TestRealm(options => options with { Demo = true });
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        game.Play(3);
+        AllianceBossController.Instance.ReqAllianceBossInfo();
+        var broken = new List<PushLine>();
+        game.Until("the dungeon", () => MenuMgr.Instance.GetCurMenuName() == "AllianceBossListMenu" && Hears());
+        broken.AddRange(realm.Realm.Push.Lines);
+        foreach (var line in broken) line.Dispose();
+        game.Until("the others again", Hears, 60);
+
+        bool Hears() => realm.Realm.Push.Lines.Except(broken).Any(line => line.Follows((int)PushStream.AllianceBoss, Client.Alliance.Instance.MyAllianceId()));
+    }
+
     /// <summary>News of a victory lead him from any page to its report, and that to the place. The dungeon, which he leaves, doesn't lead him back to the old road.</summary>
     [Fact]
     public void APlaceInAReportIsSeenFromTheDungeon()

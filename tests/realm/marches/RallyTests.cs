@@ -113,10 +113,15 @@ public sealed class RallyTests : IAsyncLifetime
         test.Realm.Do(turn =>
         {
             turn.Player(1)!.Seed.Set(turn.Now + Day, "player", "beginnerProtectionExpireUnixTime");
-            turn.Player(1)!.Own.Set(2, "store", "peace");       // it was offered
+            turn.Player(1)!.Seed.Set(turn.Now - Day, "player", "datejoinUnixTime");
         });
         async Task<int> Buy() => (await one.Ask("testPurchase.php", ("product", "highmarch.gems.peace"), ("offer", -2))).Int("error_code");
+        async Task<bool> IsOffered() => (await one.Ask("updateSeed.php")).Contains("extendBeginnerProtection");
         var rally = (await Call(target)).Int("rallyId");
+        Assert.False(await IsOffered());        // it comes once, and he couldn't take it
+        await Ask(one, 3, rally);
+        Assert.True(await IsOffered());
+        rally = (await Call(target)).Int("rallyId");
         Assert.Equal(Constant.ErrorCode.ArmiesAttack, await Buy());
         await Ask(one, 3, rally);
         Assert.Equal(0, await Buy());

@@ -53,7 +53,8 @@ public sealed partial class AllianceBossController
         (joinPlayerNum, damageRank, isHaveReward) = (info.joinPlayerNum, info.damageRank, info.hasReward == 1);
         isCurBossFail = IsFail();
         roundToldOf = startTime;
-        if (!GameMain.Instance.IsBoundFor(GameMain.CAMPAIGNMAP_SCENE_LEVEL)) return;       // he has gone home meanwhile
+        // He may have gone home meanwhile. Who is in the dungeon asks again when his line was broken, and must sign up anew for the news of the others.
+        if (!GameMain.Instance.IsBoundFor(GameMain.CAMPAIGNMAP_SCENE_LEVEL) && !GameMain.Instance.IsBoundFor(GameMain.ALLIANCE_BOSS_LEVEL)) return;
         GameMain.Instance.loadLevel(GameMain.ALLIANCE_BOSS_LEVEL);
         SendSocketRegister();
     }

@@ -13,7 +13,8 @@ public sealed partial class AvaMarch
     {
         // The battle may end while the player still chooses his troops.
         if (!AvaEntry.Event.CheckCombat()) return;
-        WarRequests.Ask<PBMsgAVAMarch>(3, 1, request => request.reqMarchInfo = march, OnMarchOk, once: march.marchType == AvaMarchType.SCOUT ? "scouts" : null);
+        var once = march.marchType == AvaMarchType.SCOUT ? $"scouts to {march.toXCoord}, {march.toYCoord}" : null;
+        WarRequests.Ask<PBMsgAVAMarch>(3, 1, request => request.reqMarchInfo = march, OnMarchOk, once: once);
         AvaEntry.Units.SetOut(march);
     }
 
