@@ -120,6 +120,21 @@ public sealed class ClosedPageTests : IDisposable
         Assert.Equal((GameMain.CITY_SCENCE_LEVEL, ("MainChrom", false)), (GameMain.Instance.curSceneLev(), End));
     }
 
+    /// <summary>His line was broken, and he leaves the dungeon before it has told him what has happened meanwhile.</summary>
+    [Fact]
+    public void WhoHasLeftTheDungeonIsNotCalledBack()
+    {
+        AllianceBossController.Instance.ReqAllianceBossInfo();
+        game.Until("the dungeon", () => MenuMgr.Instance.GetCurMenuName() == "AllianceBossListMenu");
+        game.Play(3);
+        game.Prompt!.Delay = 3 * Slow;
+        AllianceBossController.Instance.OnNetworkConnected();
+        game.Play(0.5);
+        MenuMgr.Instance.PopMenu("AllianceBossListMenu");
+        game.Play(12);
+        Assert.Equal((GameMain.CAMPAIGNMAP_SCENE_LEVEL, false), (GameMain.Instance.curSceneLev(), MenuMgr.Instance.hasMenuByName("AllianceBossListMenu")));
+    }
+
     /// <summary>What is in front, and whether an error is told.</summary>
     private static (string, bool) End => (MenuMgr.Instance.GetCurMenuName(), ErrorMgr.Instance.IsShowError());
 

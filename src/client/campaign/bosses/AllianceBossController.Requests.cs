@@ -8,7 +8,14 @@ public sealed partial class AllianceBossController
 {
     private const string Endpoint = "pveAllianceBoss.php";
 
-    public void ReqAllianceBossInfo() => Ask(PVE_REQ_Type.ALLIANCE_BOSS_REQ_TYPE_INFO, OkMsgAllianceBossInfo);
+    /// <summary>The scene for which the player was bound when he asked: the campaign, from which he wants to go down, or the dungeon, when his line was broken there.</summary>
+    private int askedIn = GameMain.CAMPAIGNMAP_SCENE_LEVEL;
+
+    public void ReqAllianceBossInfo()
+    {
+        askedIn = GameMain.Instance.IsBoundFor(GameMain.ALLIANCE_BOSS_LEVEL) ? GameMain.ALLIANCE_BOSS_LEVEL : GameMain.CAMPAIGNMAP_SCENE_LEVEL;
+        Ask(PVE_REQ_Type.ALLIANCE_BOSS_REQ_TYPE_INFO, OkMsgAllianceBossInfo);
+    }
 
     /// <summary>Leaves a word at a level. The layer counts from 1. It comes back as news.</summary>
     public void ReqAllianceBossMsg(string msg, int levelID, int layerID)
@@ -53,8 +60,7 @@ public sealed partial class AllianceBossController
         (joinPlayerNum, damageRank, isHaveReward) = (info.joinPlayerNum, info.damageRank, info.hasReward == 1);
         isCurBossFail = IsFail();
         roundToldOf = startTime;
-        // He may have gone home meanwhile. Who is in the dungeon asks again when his line was broken, and must sign up anew for the news of the others.
-        if (!GameMain.Instance.IsBoundFor(GameMain.CAMPAIGNMAP_SCENE_LEVEL) && !GameMain.Instance.IsBoundFor(GameMain.ALLIANCE_BOSS_LEVEL)) return;
+        if (!GameMain.Instance.IsBoundFor(askedIn)) return;       // he has gone elsewhere meanwhile
         GameMain.Instance.loadLevel(GameMain.ALLIANCE_BOSS_LEVEL);
         SendSocketRegister();
     }
