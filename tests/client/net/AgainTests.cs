@@ -15,7 +15,7 @@ public sealed class AgainTests : NetTest
     };
 
     private readonly TaskCompletionSource line = new();
-    private string heard = "";
+    private readonly List<string> heard = [];
 
     [Theory]
     [InlineData("form", true, 1, 1, 1, "second ")]
@@ -35,10 +35,10 @@ public sealed class AgainTests : NetTest
         Assert.True(MenuMgr.Instance.netBlock);
         line.SetResult();
         Settle();
-        Assert.Equal((sent, told, false), (Sent, heard, MenuMgr.Instance.netBlock));
+        Assert.Equal((sent, told, false), (Sent, Heard, MenuMgr.Instance.netBlock));
         Give(road, item, "third ");         // once it is answered, it is a new one
         Settle();
-        Assert.Equal((sent + 1, told + "third "), (Sent, heard));
+        Assert.Equal((sent + 1, told + "third "), (Sent, Heard));
     }
 
     /// <summary>The button of the page is another way to try again.</summary>
@@ -57,10 +57,13 @@ public sealed class AgainTests : NetTest
         Give(road, 1, "once");
         line.SetResult();
         Settle();
-        Assert.Equal((2, "once"), (Sent, heard));
+        Assert.Equal((2, "once"), (Sent, Heard));
     }
+
+    /// <summary>In a fixed order: of two answers that come at once either can be the first.</summary>
+    private string Heard => string.Concat(heard.Order(StringComparer.Ordinal));
 
     private int Sent => Server.Asked.Count(request => request.Endpoint is Order or Question);
 
-    private void Give(string road, int item, string page) => roads[road](item, page, text => heard += text);
+    private void Give(string road, int item, string page) => roads[road](item, page, heard.Add);
 }
