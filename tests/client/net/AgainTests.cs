@@ -35,10 +35,10 @@ public sealed class AgainTests : NetTest
         Assert.True(MenuMgr.Instance.netBlock);
         line.SetResult();
         Settle();
-        Assert.Equal((sent, told, false), (Sent, Heard, MenuMgr.Instance.netBlock));
+        Assert.Equal((sent, told, false), (Sent, Pages, MenuMgr.Instance.netBlock));
         Give(road, item, "third ");         // once it is answered, it is a new one
         Settle();
-        Assert.Equal((sent + 1, told + "third "), (Sent, Heard));
+        Assert.Equal((sent + 1, told + "third "), (Sent, Pages));
     }
 
     /// <summary>The button of the page is another way to try again.</summary>
@@ -57,11 +57,11 @@ public sealed class AgainTests : NetTest
         Give(road, 1, "once");
         line.SetResult();
         Settle();
-        Assert.Equal((2, "once"), (Sent, Heard));
+        Assert.Equal((2, "once"), (Sent, Pages));
     }
 
     /// <summary>In a fixed order: of two answers that come at once either can be the first.</summary>
-    private string Heard => string.Concat(heard.Order(StringComparer.Ordinal));
+    private string Pages => string.Concat(heard.Order(StringComparer.Ordinal));
 
     private int Sent => Server.Asked.Count(request => request.Endpoint is Order or Question);
 
