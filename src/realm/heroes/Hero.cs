@@ -87,7 +87,13 @@ internal sealed partial class Hero(Tables tables, Player player, long id, HashOb
         Level = HeroRules.Level(tables.Get<GDS_HeroLevel>(), Type, Level, Renown, Cap);
     }
 
-    public int SkillLevel(int skill) => Math.Max(1, record.Int("skills", Text(skill)));
+    /// <summary>Some have learned a level that there is no more: theirs is the one below it.</summary>
+    public int SkillLevel(int skill)
+    {
+        var level = Math.Max(1, record.Int("skills", Text(skill)));
+        return level > 1 && tables.Get<GDS_HeroSkillLevel>().GetItemById(skill, level) == null ? level - 1 : level;
+    }
+
     public void Learn(int skill, int level) => record.Set(level, "skills", Text(skill));
 
     public IReadOnlyList<Skill> Skills => Known(Row.SKILL, Row.NEWSKILLIDS);

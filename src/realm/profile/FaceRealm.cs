@@ -54,7 +54,7 @@ internal sealed class FaceRealm : IArea
         if (call.Form.Line("displayname", 60) is var wanted && wanted == player.Name) return null;      // the first answer was lost, and he orders anew
         var name = Rulers.Check(call.Turn, wanted, player.Id);
         player.SpendItem(Constant.ItemId.RulerName);
-        if (!name.Equals(player.Name, StringComparison.OrdinalIgnoreCase)) player.Own.Set(player.Name, Rulers.Former);      // he is found by both, whatever their capitals
+        if (!name.Equals(player.Name, StringComparison.OrdinalIgnoreCase)) Rulers.Remember(player, player.Name);      // he is found by both, whatever their capitals
         Name(player, name);
         return null;
     }

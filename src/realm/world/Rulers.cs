@@ -33,17 +33,27 @@ public static class Rulers
             string.Create(CultureInfo.InvariantCulture, $"2_{1 + Chance.Below(5, id, 60)}_{1 + Chance.Below(16, id, 61)}"), Seen(home.Id, turn.Now), places);
     }
 
-    /// <summary>In a player's own things: the name that he had before this one.</summary>
+    /// <summary>In a player's own things: the names that he had before this one, divided by commas, which no name holds.</summary>
     internal const string Former = "formerName";
+
+    private static string[] FormerNames(Player player) => player.Own.Text(Former).Split(',', StringSplitOptions.RemoveEmptyEntries);
+
+    /// <summary>Letters that he has written under this name are still answered to him, whatever he is called next.</summary>
+    internal static void Remember(Player player, string name)
+    {
+        var names = FormerNames(player);
+        if (!names.Contains(name, StringComparer.OrdinalIgnoreCase)) player.Own.Set(string.Join(',', [.. names, name]), Former);
+    }
 
     /// <summary>The ruler of that name. Letters still bear the one that he had when he wrote them, so who has changed his is found by both.</summary>
     public static Ruler? Named(Turn turn, string name)
     {
-        if (Player(player => player.Name) is { } player) return Of(turn, player);
+        if (Player(player => Is(player.Name)) is { } player) return Of(turn, player);
         if (turn.Realm.Of<Names>().Find(name, turn.Realm.Number) is { } block) return Find(turn, FirstOther + block);
-        return name.Length > 0 && Player(player => player.Own.Text(Former)) is { } renamed ? Of(turn, renamed) : null;
+        return Player(player => FormerNames(player).Any(Is)) is { } renamed ? Of(turn, renamed) : null;
 
-        Player? Player(Func<Player, string> called) => turn.Realm.Players.All.FirstOrDefault(player => called(player).Equals(name, StringComparison.OrdinalIgnoreCase));
+        Player? Player(Func<Player, bool> isHe) => turn.Realm.Players.All.FirstOrDefault(isHe);
+        bool Is(string called) => called.Equals(name, StringComparison.OrdinalIgnoreCase);
     }
 
     /// <summary>The name without blanks around it; refuses one that can't be had, or that looks like somebody else's, or like what he was called before.</summary>
@@ -62,7 +72,7 @@ public static class Rulers
     private static bool IsLikeAnother(Turn turn, string name, int ruler)
     {
         var looks = Looks.Of(name);
-        var others = turn.Realm.Players.All.Where(player => player.Id != ruler).SelectMany(player => new[] { player.Name, player.Own.Text(Former) }).Where(name => name.Length > 0);
+        var others = turn.Realm.Players.All.Where(player => player.Id != ruler).SelectMany(player => FormerNames(player).Append(player.Name));
         return looks.Any(IsFirstName) || turn.Realm.Of<Names>().IsSeen(looks, turn.Realm.Number)
             || others.Concat([RealmsName, RealmsNameInChat]).Any(other => looks.Intersect(Looks.Of(other)).Any());
     }
@@ -76,10 +86,10 @@ public static class Rulers
     private static bool IsFirstName(string look) => look.StartsWith(First, StringComparison.OrdinalIgnoreCase)
         && look.AsSpan(First.Length) is var number && number.IndexOfAnyExcept("ol23456789") < 0 && !number.StartsWith("o");
 
-    /// <summary>Whether somebody beside that player has the name in this world, or had it before his present one.</summary>
+    /// <summary>Whether somebody beside that player has the name in this world, or had it before.</summary>
     public static bool HasAnother(Turn turn, string name, int player) => turn.Realm.Of<Names>().Find(name, turn.Realm.Number) != null
         || turn.Realm.Players.All.Any(other => other.Id != player
-            && (other.Name.Equals(name, StringComparison.OrdinalIgnoreCase) || other.Own.Text(Former).Equals(name, StringComparison.OrdinalIgnoreCase)));
+            && FormerNames(other).Append(other.Name).Contains(name, StringComparer.OrdinalIgnoreCase));
 
     /// <summary>The might of a ruler, player or not.</summary>
     internal static long Might(Turn turn, int id) =>

@@ -125,7 +125,7 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
         Clear(turn, player, Person);
         NewPlayer.Make(turn, player);
         player.Own.Set(to, Left);
-        player.Own.Set(name, Rulers.Former);        // who writes to him reads that he has moved, not that nobody is called so
+        Rulers.Remember(player, name);        // who writes to him reads that he has moved, not that nobody is called so
     }
 
     /// <summary>Somebody else gets the place of a ruler who has done nothing with it. What others have written to that one isn't for him.</summary>

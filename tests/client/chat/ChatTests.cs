@@ -215,6 +215,22 @@ public sealed class ChatTests : NetTest
         Assert.Empty(Chat.generateMesForMainChrom());
     }
 
+    /// <summary>The page turns to all members by itself.</summary>
+    [Theory]
+    [InlineData(6, "")]
+    [InlineData(2, "Shall we send Osric away?")]
+    public void WhatWasBegunForTheOfficersIsNotForAll(int office, string left)
+    {
+        Alliance.Instance.SetMyAlliance(12, "Crimson Shields", 1);
+        Open("normal");
+        Chat.g_toolBar.SelectTab(1);
+        Chat.allianceChatToolbar.SelectTab(1);
+        Chat.g_messageTxt.SetText("Shall we send Osric away?");
+        Alliance.Instance.SetMyOfficerType(office);
+        MenuMgr.Instance.SendNotification(Constant.Notice.ALLIANCE_INFO_LOADED, null);
+        Assert.Equal(left, Chat.g_messageTxt.GetText());
+    }
+
     /// <summary>A late answer moves the conversations while the player chooses.</summary>
     [Fact]
     public void WhatIsTickedIsDeletedWhereverItStandsNow()

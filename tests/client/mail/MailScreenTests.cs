@@ -308,6 +308,24 @@ public sealed class MailScreenTests : NetTest
         }
     }
 
+    [Fact]
+    public void WhatWasBegunForTheOfficersIsStillForThem()
+    {
+        Alliance.Instance.SetMyAlliance(12, "Crimson Shields", 1);
+        AllianceRights.UpdateBySeed(JSONParse.ParseStatic($$"""{"1": [{{(int)AllianceRights.RightsType.SendOfficialMessage + 1}}]}""")!);
+        foreach (var isNew in new[] { true, false })
+        {
+            AllianceMail.Write("MembersInfo.MsgEveryone", 12, "Crimson Shields", AllianceMail.Everyone);
+            Frames();
+            var menu = (AllianceMail)MenuMgr.Instance.getMenu("AllianceMail")!;
+            Assert.Equal((!isNew, isNew ? "" : "Shall we send Osric away?"), (menu.radio_officer.selected, menu.it_message.txt));
+            if (isNew) Press(Datas.getArString("Common.Officers"));
+            menu.it_message.txt = "Shall we send Osric away?";
+            MenuMgr.Instance.PopMenu("");
+            Frames();
+        }
+    }
+
     /// <summary>A new day, a lost account, the window's cross: whatever ends the run in the middle of a letter, its words are there in the next one.</summary>
     [Theory]
     [InlineData(true)]

@@ -39,6 +39,29 @@ public sealed class SearchTests : PlayedScreensTest
         Assert.NotEqual("BookmarkMenu", Top);
     }
 
+    /// <summary>The field with the new name is gone with the click, or stands for another place.</summary>
+    [Theory]
+    [InlineData("Done")]
+    [InlineData("filter")]
+    [InlineData("back")]
+    public void ANameThatIsBeingWrittenIsKeptForItsPlace(string way)
+    {
+        SampleCity.Settle();
+        Bookmark.BookmarkItemInfo[] marks = [new() { name = "Raiders", x = "412", y = "396", id = 1, permitDel = true }, new() { name = "Beta", x = "413", y = "396", id = 2, permitDel = true, isFavorite = true }];
+        Bookmark.Instance.Know([.. marks]);
+        Open("BookmarkMenu", null);
+        var menu = (BookmarkMenu)MenuMgr.Instance.getMenu("BookmarkMenu")!;
+        menu.btn_edit.Click();
+        Frames();
+        menu.scrollList.GetItemLists().Cast<BookmarkItem>().First(row => row.title!.txt.StartsWith("Raiders", StringComparison.Ordinal)).btnEdit.Click();
+        Frames();
+        InputText.getKeyBoard()!.Text = "The ford";
+        Frames(3);
+        (way switch { "Done" => menu.btn_edit, "filter" => menu.btnFavorite, _ => menu.btn_home }).Click();
+        Frames();
+        Assert.Equal(("The ford", "Beta"), (marks[0].name, marks[1].name));
+    }
+
     [Fact]
     public void TheLevelOfStrongholdsIsKept()
     {

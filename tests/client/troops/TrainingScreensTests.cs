@@ -156,6 +156,25 @@ public sealed class TrainingScreensTests : PlayedScreensTest
         Assert.Contains(Text("Common.youOwn") + "\n2,005", Shown);
     }
 
+    /// <summary>The last ore goes into a building that is called off.</summary>
+    [Fact]
+    public void GoodsThatRunOutAndComeBackLeaveTheNumberThatIsToBeTrained()
+    {
+        OpenBarracks();
+        OpenPage("unitName.u5");
+        Write(Barrack.menuTrainTroop.trainCnt, "16");
+        Play("key Enter frames 5");
+        var ore = Resource.Instance.getCountForType(Constant.ResourceType.IRON, 0);
+        foreach (var (change, shown) in new[] { (-ore, "0"), (ore, "16") })
+        {
+            Resource.Instance.addToSeed(Constant.ResourceType.IRON, change, 0);
+            Resource.Instance.UpdateRecInfo();
+            GameMain.unixtime++;
+            Frames(90);
+            Assert.Equal(shown, Barrack.menuTrainTroop.trainCnt.txt);
+        }
+    }
+
     [Fact]
     public void TroopsThatComeHomeLeaveTheNumberThatIsToBeDismissed()
     {

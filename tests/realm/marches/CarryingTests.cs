@@ -21,6 +21,33 @@ public sealed class CarryingTests : IDisposable
         });
     }
 
+    /// <summary>Each level is paid for.</summary>
+    [Fact]
+    public void NoLevelOfASkillBringsFewerOfTheFallenHome()
+    {
+        var (levels, strength) = (test.Realm.Tables.Get<GDS_HeroSkillLevel>(), new HeroStrength(70, 900, 900, 900));
+        Assert.All(test.Realm.Tables.Get<GDS_HeroBasic>().GetItems().Cast<DataTable.HeroBasic>(), hero =>
+        {
+            var skill = hero.ID * 100 + 1;
+            for (var level = 2; levels.GetItemById(skill, level) != null; level++)
+                for (var tier = 1; tier <= HeroRescue.Tiers; tier++) Assert.InRange(Saved(level - 1, tier), 0, Saved(level, tier));
+
+            int Saved(int level, int tier) => HeroRescue.Saved(skill, level, hero.TROOP_TYPE, strength, tier);
+        });
+    }
+
+    [Fact]
+    public async Task WhoHasLearnedALevelThatIsNoMoreKeepsTheOneBelow()
+    {
+        await test.Ruler();
+        var hero = Heroes.Add(test.Realm.Tables, test.Player, 107);
+        foreach (var (skill, known) in new[] { (10701, 9), (10702, 10) })
+        {
+            hero.Learn(skill, 10);
+            Assert.Equal(known, hero.SkillLevel(skill));
+        }
+    }
+
     [Fact]
     public async Task EachSkillOfGearForItHelpsThoseWhoGather()
     {

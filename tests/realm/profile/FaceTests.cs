@@ -38,7 +38,7 @@ public sealed class FaceTests : IDisposable
         });
         async Task<int> Rename(TestClient ruler, int city, string name) =>
             (await ruler.Ask("changename.php", ("iid", 922), ("cid", city), ("displayname", name))).Int("error_code");
-        Assert.Equal((0, 0), (await Rename(one, 101, "Aldermoor"), await Rename(one, 101, "Birkenfeld")));
+        foreach (var name in new[] { "Aldermoor", "Birkenfeld", "Cedarholm" }) Assert.Equal(0, await Rename(one, 101, name));
         Assert.Equal(Refusal.NameTaken, await Rename(two, 201, "Aldermoor"));
         var sent = await two.Ask("getEmail.php", ("requestType", "COMPOSED_MAIL"), ("emailTo", "aldermoor"), ("subject", "Re: Hello"), ("message", "Good day"));
         Assert.Equal(0, sent.Int("error_code"));

@@ -24,10 +24,10 @@ public static class HeroSkills
         [20004] = ("Voice of Iron", "{0:0.#%} more ore.", 3, "0.1_0_0_0"),
         [20005] = ("Hidden Cellars", "The storehouse protects {0:0.#%} more.", 4, "0.1_0_0_0"),
         [20006] = ("Master Plan", "Buildings rise {0:0.#%} faster.", 2, "0.05_0_0_0"),
-        [20007] = ("Full Larder", "Wagons and carriers are trained {0:0.#%} faster.", 4, "0.1_0_0_0"),
-        [20008] = ("Thundering Charge", "Riders are trained {0:0.#%} faster.", 2, "0.05_0.01_0_0"),
-        [20009] = ("Hold the Line", "Soldiers on foot are trained {0:0.#%} faster.", 2, "0.05_0_0.01_0"),
-        [20010] = ("Far Sight", "Archers and engines are trained {0:0.#%} faster.", 2, "0.05_0.01_0_0"),
+        [20007] = ("Full Larder", "Wagons and carriers are trained at {0:0.#%} more plain speed.", 4, "0.1_0_0_0"),
+        [20008] = ("Thundering Charge", "Riders are trained at {0:0.#%} more plain speed.", 2, "0.05_0.01_0_0"),
+        [20009] = ("Hold the Line", "Soldiers on foot are trained at {0:0.#%} more plain speed.", 2, "0.05_0_0.01_0"),
+        [20010] = ("Far Sight", "Archers and engines are trained at {0:0.#%} more plain speed.", 2, "0.05_0.01_0_0"),
         [20013] = ("Long Haul", "Troops carry {0:0.#%} more.", 3, "0.1_0_0_0.01"),
         [20014] = ("Steady Pace", "All troops but riders march {0:0.#%} faster.", 2, "0.05_0_0_0"),
         [20015] = ("Free Rein", "Riders march {0:0.#%} faster.", 2, "0.05_0_0_0"),
@@ -59,7 +59,7 @@ public static class HeroSkills
             FATE_HERO_IDS = skill.Companion,
             TIPS = skill.Effect == March ? 1 : 0,
         }));
-        Output.Table("HeroSkillLevel", skills.SelectMany(skill => Enumerable.Range(1, TopLevel).Select(level => Level(skill, level))));
+        Output.Table("HeroSkillLevel", skills.SelectMany(skill => Enumerable.Range(1, TopLevel).Where(level => IsGain(skill, level)).Select(level => Level(skill, level))));
         foreach (var (id, (name, about, _, _)) in effects)
         {
             Output.Text(File, "HeroSkill.Name_" + id, name);
@@ -69,6 +69,9 @@ public static class HeroSkills
 
     /// <summary>The five factors of an effect at a skill level.</summary>
     public static string Values(int effect, int level) => FormattableString.Invariant($"{effects[effect].Base * (1 + .5 * (level - 1)):0.##}_{effects[effect].Feeds}");
+
+    /// <summary>Who reaches one tier further than others has come to the end of it a level before them: he would bring fewer home from then on.</summary>
+    static bool IsGain(Skill skill, int level) => skill.Effect != March || level == 1 || HeroRescue.Growth(skill.Id, level) > HeroRescue.Growth(skill.Id, level - 1);
 
     static DataTable.HeroSkillLevel Level(Skill skill, int level) => new()
     {

@@ -96,7 +96,7 @@ public static class Troops
         {
             Output.Text(File, $"fortName.f{id}", name);
             Output.Text(File, $"fortDesc.f{id}", about);
-            Output.Text(File, $"fortCharacter.f{id}_win", kind == Artillery ? "Strikes soldiers on foot from afar." : "Stops riders, and soldiers who climb.");
+            Output.Text(File, $"fortCharacter.f{id}_win", kind == Artillery ? "Strikes soldiers on foot from afar." : "Stops riders.");
             Output.Text(File, $"fortCharacter.f{id}_lose", kind == Artillery ? "Riders are gone before it has aimed." : "Artillery breaks it from afar.");
         }
     }

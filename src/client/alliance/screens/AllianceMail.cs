@@ -59,15 +59,17 @@ public sealed class AllianceMail : PopMenu
         title?.txt = data.Title;
         l_to2.txt = data.Name ?? "";
         l_to2.rect.X = l_to1.rect.X + l_to1.GetWidth() + 10;
-        var begun = data is { Subject: "", Message: "" } ? UnsentLetters.Take(data.Name, kind: Kind) : null;
+        var (isNew, chooses) = (data is { Subject: "", Message: "" }, hasRight && data.Type is Everyone or Official);
+        radio_officer.SetSelected(false);
+        var toOfficers = isNew && chooses ? UnsentLetters.Take(data.Name, kind: ToOfficers) : null;
+        var begun = toOfficers ?? (isNew ? UnsentLetters.Take(data.Name, kind: Kind) : null);
         (it_subject.txt, it_message.txt) = (begun?.Subject ?? data.Subject, begun?.Body ?? data.Message);
-        var chooses = hasRight && data.Type is Everyone or Official;
         innerRect = new(0, chooses ? Lower : 0, rect.Width, rect.Height);
         foreach (var part in (UIObject[])[radio_everyone, radio_officer, chk_isOfficer]) part.SetVisible(chooses);
-        if (chooses) OnChangedRecipient(radio_everyone);
+        if (chooses) OnChangedRecipient(toOfficers == null ? radio_everyone : radio_officer);
     }
 
-    private string Kind => data.Type == User ? "" : Everyone;
+    private string Kind => data.Type == User ? "" : radio_officer is { visible: true, selected: true } ? ToOfficers : Everyone;
 
     public override void OnPop()
     {

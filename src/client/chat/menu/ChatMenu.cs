@@ -90,7 +90,9 @@ public sealed partial class ChatMenu : ChannelChat
 
     private protected override void ShowTab()
     {
+        var wasForOfficers = ShowsOfficers;
         hasOfficerPermission = IsInAlliance && Alliance.Instance.IsHaveRights(AllianceRights.RightsType.OfficerChat);
+        if (wasForOfficers && !hasOfficerPermission) g_messageTxt.SetText("");          // his words were not for all members
         allianceChatToolbar.SetVisible(ShowsAlliance && hasOfficerPermission);
         if (ShowsAlliance) allianceNotifyBugs[ShowsOfficers ? SheetAllianceOfficer : SheetAllianceMember].SetCnt(0);
         g_buttonRequest.SetVisible(CanWrite && ShowsAlliance && !ShowsOfficers);

@@ -22,6 +22,8 @@ public abstract class TrainPage : SubMenu
     public RequireContent reqCon = null!;
 
     private long trainNum = -1;
+    /// <summary>How many he had chosen when some could still be ordered; null until then.</summary>
+    private long? chosen;
 
     protected BarracksBase.TroopInfo? troopInfo { get; private set; }
     protected CountField Count { get; private set; } = null!;
@@ -65,6 +67,7 @@ public abstract class TrainPage : SubMenu
         Count.EndWriting();
         if (param is not BarracksBase.TroopInfo troop) return;
         troopInfo = troop;
+        chosen = null;
         Rate(attack, "Common.Attack", troop.attackRate);
         Rate(health, "Common.Life", troop.lifeRate);
         troopName.txt = troop.troopName;
@@ -175,7 +178,8 @@ public abstract class TrainPage : SubMenu
     protected virtual void Refresh()
     {
         var most = Most(troopInfo!.typeId);
-        ShowCount(most, Count.Max > 0 ? Count.Value : most);
+        if (Count.Max > 0) chosen = Count.Value;
+        ShowCount(most, chosen ?? most);
     }
 
     protected void Train()

@@ -55,6 +55,7 @@ public sealed partial class BookmarkMenu : WYXMenu, IEventHandler
 
     private void ResetDataSource()
     {
+        KeepName();
         if (Bookmark.Instance.getBookmarks() is not { } known) return;          // a city has moved since
         bookmarkInfo = [.. known];
         curDataSource = bookmarkInfo.FindAll(one => menuType switch
@@ -70,6 +71,7 @@ public sealed partial class BookmarkMenu : WYXMenu, IEventHandler
 
     private void SetEditing(bool on)
     {
+        KeepName();
         BookmarkMode.Current.Edits = on;
         editItem?.editing = false;
         editItem = null;
@@ -77,6 +79,12 @@ public sealed partial class BookmarkMenu : WYXMenu, IEventHandler
         foreach (var part in (UIObject[])[btn_del, togbtSelectedAll]) part.visible = on;
         if (!on) foreach (var one in bookmarkInfo) one.selectedFlag = false;
         togbtSelectedAll.SetSelected(false);
+    }
+
+    /// <summary>The name that is being written is for the place that its row shows now: the row may soon show another one, or no field.</summary>
+    private void KeepName()
+    {
+        if (editItem?.editing == true) InputText.FinishWriting();
     }
 
     private void SelectAll(bool on)
@@ -100,7 +108,7 @@ public sealed partial class BookmarkMenu : WYXMenu, IEventHandler
     /// <summary>All edits go in one request; then the screen closes, whatever stands above it by then.</summary>
     private void SaveAndLeave()
     {
-        InputText.closeActiveInput();
+        KeepName();
         Bookmark.Instance.setLocationsChanged(changed =>
         {
             MenuMgr.Instance?.PopMenu(menuName);
@@ -116,6 +124,7 @@ public sealed partial class BookmarkMenu : WYXMenu, IEventHandler
     {
         if (action == Saved) SaveAndLeave();
         if (action != EditItem) return;
+        KeepName();
         editItem?.editing = false;
         editItem = param as Bookmark.BookmarkItemInfo;
         editItem?.editing = true;
@@ -126,7 +135,6 @@ public sealed partial class BookmarkMenu : WYXMenu, IEventHandler
     {
         if (BookmarkMode.Current.Edits)
         {
-            InputText.closeActiveInput();
             SetEditing(false);
             scrollList.UpdateData();
         }

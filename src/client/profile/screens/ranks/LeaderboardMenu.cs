@@ -145,7 +145,7 @@ public sealed class LeaderboardMenu : ComposedMenu
     private void ClearSearch()
     {
         InputText.closeActiveInput();
-        it_search.txt = "";
+        it_search.Empty();
         if (keyword.Length == 0) return;
         keyword = "";
         Load(1);

@@ -50,7 +50,7 @@ public sealed partial class ChooseDefenseTroopsPopMenu : ChooseTroopsMenu
         there = hides
             ? Seed.At("hideTroopQueue", "hideUnitQueue", currentCityId.ToString(CultureInfo.InvariantCulture), "data")
             : CityDefence.Of(currentCityId);
-        troopSelectionScrollList.rect.Height = (hides ? toggleArray.rect.Y : soldierIcon.rect.Y) - troopSelectionScrollList.rect.Y - 8;
+        troopSelectionScrollList.rect.Height = (hides ? toggleArray.rect.Y : soldierIcon.rect.Y) - troopSelectionScrollList.rect.Y - 2;
         Show(Choices(LoadSelectedData()[Order]));
         if (times != null) setToggle(times);
     }
