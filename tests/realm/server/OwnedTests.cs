@@ -121,8 +121,11 @@ public sealed class OwnedTests : IDisposable
         HasFound(3);
         realm.Restart();
         Serve();
-        Dig();
+        DigUntilHeard();
         HasFound(4);
+
+        // The first order may still go down the connection that has just ended.
+        void DigUntilHeard() => VeskNet.DoRequest("digUp.php", null, _ => { }, _ => DigUntilHeard());
     }
 
     /// <summary>The player moves stones at once, and tells the realm a moment later: meanwhile no other answer puts them back into his bag.</summary>
