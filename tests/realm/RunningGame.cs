@@ -21,8 +21,6 @@ public sealed class RunningGame : IDisposable
     /// <summary>An answer was waited for in vain. The next frames don't wait for it again, or a realm that hangs would hold up a test for hours.</summary>
     private bool isLate;
     private int waiting;
-    /// <summary>Requests so far, and frames since anything can have come from elsewhere: while an army marches, none waits for other threads.</summary>
-    private int asked, still;
     private float sinceBeat;
     private RunningGame[] all;
 
@@ -74,7 +72,6 @@ public sealed class RunningGame : IDisposable
     public void Until(string what, Func<bool> holds, double seconds = 60)
     {
         ComeForward();
-        still = 0;
         for (var end = Stage.Clock.Now + seconds; !holds();)
         {
             if (Stage.Clock.Now > end)
@@ -88,7 +85,6 @@ public sealed class RunningGame : IDisposable
     public void Play(double seconds)
     {
         ComeForward();
-        still = 0;
         for (var end = Stage.Clock.Now + seconds; Stage.Clock.Now < end;) Step();
         Rest();
     }
@@ -176,11 +172,6 @@ public sealed class RunningGame : IDisposable
         }
         // What has been answered is still read; what a test holds back takes real time.
         waiting = Array.Exists(all, game => game.Stage.One<NetState>().UnderWay > 0) ? waiting + 1 : 0;
-        var before = asked;
-        asked = all.Sum(game => game.Line.Asked);
-        var isStill = waiting == 0 && asked == before && sinceBeat > 0 && realm.Realm.Push.Lines.Count >= all.Length && Stage.Has<GameMain>() is { IsComeFromLoading: false };
-        still = isStill ? still + 1 : 0;
-        if (still > Soon) return;
         Thread.Sleep(waiting == 0 ? 1 : waiting < Soon ? 5 : (int)(Frame * 1000));
     }
 

@@ -11,9 +11,6 @@ public sealed class TappedLine(IWeb web) : IWeb
     private readonly object answers = new();
     private int underWay;
 
-    /// <summary>How many requests have been sent.</summary>
-    public int Asked { get; private set; }
-
     /// <summary>Returns as soon as the realm works on nothing that the client has asked, or when the time is up; then it says no.</summary>
     public bool Rest(TimeSpan most)
     {
@@ -30,7 +27,6 @@ public sealed class TappedLine(IWeb web) : IWeb
         lock (answers)
         {
             underWay += change;
-            if (change > 0) Asked++;
             Monitor.PulseAll(answers);
         }
     }

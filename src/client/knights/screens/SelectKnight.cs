@@ -1,7 +1,7 @@
 namespace Highmarch.Client;
 
 /// <summary>Who leads the march.</summary>
-public sealed class SelectKnight : PopMenu, IEventHandler
+public sealed class SelectKnight : MarchStep, IEventHandler
 {
     private static readonly Highmarch.Engine.RectF Line = new(45, 105, 490, 17);
 
@@ -9,15 +9,11 @@ public sealed class SelectKnight : PopMenu, IEventHandler
     public MarchGeneralItem2 ins_GeneralItem = null!;
     public NavigatorHead navHead = null!;
     public Button btn_next = null!;
-    public Label texture_line = null!, blankTip = null!;
+    public Label blankTip = null!;
     public List<GeneralInfoVO> generalList = [];
     public GeneralInfoVO? item_general_data;
     /// <summary>The troops of the alliance war tell who can go.</summary>
     public bool isAvaReset;
-
-    private MarchStart? march;
-
-    private static MarchDataManager March => MarchDataManager.Instance;
 
     public override void Init()
     {
@@ -26,7 +22,6 @@ public sealed class SelectKnight : PopMenu, IEventHandler
         scroll_general.itemDelegate = this;
         navHead.Init();
         navHead.titleTxt = Datas.getArString("ModalTitle.Select_General");
-        texture_line.setBackground("between line", TextureType.DECORATION);
         btn_next.OnClick = OnNextBtnClick;
         isAvaReset = false;
     }
@@ -35,7 +30,6 @@ public sealed class SelectKnight : PopMenu, IEventHandler
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        march = March.cachedData;
         setData();
         if (March.isAVA) Choose(item_general_data ?? generalList.Find(knight => knight.selected) ?? generalList.FirstOrDefault());
         scroll_general.rect.X = ins_GeneralItem.rect.X;
@@ -104,9 +98,9 @@ public sealed class SelectKnight : PopMenu, IEventHandler
 
     public override void handleNotification(string? type, object? body)
     {
+        base.handleNotification(type, body);
         switch (type)
         {
-            case Constant.Notice.PVE_MARCH_BEGIN or Constant.Notice.SEND_MARCH: MenuMgr.Instance.PopMenu(nameof(SelectKnight)); break;
             case Constant.Notice.KnightsChanged when !March.isAVA: updateGeneralExp(); break;
             case "AvaUnitsRefreshed" when isAvaReset: resetGeneralList(); break;
         }
@@ -130,7 +124,6 @@ public sealed class SelectKnight : PopMenu, IEventHandler
     {
         base.Update();
         scroll_general.Update();
-        if (!March.Is(march)) close();
     }
 
     public override void DrawBackground()
