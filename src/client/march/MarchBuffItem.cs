@@ -88,14 +88,15 @@ public sealed class MarchBuffItem : ListItem
 
     private void Use()
     {
-        if (MyItems.Instance.countForItem(data.Item) > 0) UseOwned();
-        else Shop.Instance.swiftBuy(data.Item, UseOwned);
+        var item = data.Item;       // the row may show another one by the time it is bought
+        if (MyItems.Instance.countForItem(item) > 0) UseOwned(item);
+        else Shop.Instance.swiftBuy(item, () => UseOwned(item));
     }
 
-    private void UseOwned()
+    private void UseOwned(int item)
     {
         SetRowData(data);
-        MyItems.Instance.UseBoostCombat(data.Item, _ => SetRowData(data));
+        MyItems.Instance.UseBoostCombat(item, _ => SetRowData(data));
     }
 
     public override void DrawItem()

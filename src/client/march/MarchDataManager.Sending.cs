@@ -66,6 +66,8 @@ public sealed partial class MarchDataManager
         form["mid"] = Text(slot);
         if (Boosts() is { Length: > 0 } boosts) form["buffItems"] = boosts;
         if (EndsTruce && destTilePlayer != OwnerOpen) form["owner"] = Text(destTilePlayer);
+        if (beast != 0) form["beast"] = Text(beast);
+        if (cachedData?.Gatherer is { } gatherer) form["gatherer"] = Text(gatherer);
         MenuMgr.Instance.sendNotification(Constant.Notice.SEND_MARCH, null);
         switch (march_type)
         {

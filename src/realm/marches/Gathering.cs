@@ -41,9 +41,13 @@ internal sealed class Gathering : IArea, IHost
         return seconds;
     }
 
-    /// <summary>Notes whom they find there: only with him they fight. Who sets out for goods that lie free sends no soldiers along.</summary>
-    public void Begin(Call call, Party army, Spot target) =>
-        Outgoing.Of(call.Player, army.March)!.Record.Set(Others(call.Turn, target)?[0].Party.Ruler ?? 0, Rival);
+    /// <summary>Notes whom they find there: only with him they fight. Who sets out for goods that lay free when he looked sends no soldiers along.</summary>
+    public void Begin(Call call, Party army, Spot target)
+    {
+        var there = Others(call.Turn, target)?[0].Party.Ruler ?? 0;
+        if (there > 0 && call.Form.Int("gatherer", there) != there) throw MarchOrder.Misfit;
+        Outgoing.Of(call.Player, army.March)!.Record.Set(there, Rival);
+    }
 
     /// <summary>Whether the march is gathering now.</summary>
     public static bool IsOn(Outgoing march) => Is(march.Type) && march.Status == MarchStatus.DEFENDING;

@@ -231,6 +231,37 @@ public sealed class ChatTests : NetTest
         Assert.Equal(left, Chat.g_messageTxt.GetText());
     }
 
+    [Theory]
+    [InlineData("", "We march at dawn", "", "We march at dawn")]
+    [InlineData("Plain (400,399)", "Plain (400,399)", "Plain (400,399)", "Plain (400,399)")]
+    public void WordsBegunToOneRulerWaitForHimButForWhatIsShared(string shared, string text, string forTheOther, string later)
+    {
+        var sheet = Chat.privateChatSheet;
+        foreach (var name in new[] { "Ada", "Osric" }) sheet.AddSingleConvData(name, ChatItemData.GetChatItemData("hello"));
+        MenuMgr.Instance.PushMenu("ChatMenu", new ChatVisit("private", shared), "trans_immediate");
+        Frames(100);
+        Talk("Ada");
+        Chat.g_messageTxt.SetText(text);
+        Leave();
+        Talk("Osric");
+        Assert.Equal(forTheOther, Chat.g_messageTxt.GetText());
+        Leave();
+        Talk("Ada");
+        Assert.Equal(later, Chat.g_messageTxt.GetText());
+
+        void Talk(string name)
+        {
+            sheet.Open(sheet.GetSingleConvData(name)!);
+            Frames(60);
+        }
+
+        void Leave()
+        {
+            sheet.chatDetailMenu.gotoConvListBtn.OnClick!();
+            Frames(100);
+        }
+    }
+
     /// <summary>A late answer moves the conversations while the player chooses.</summary>
     [Fact]
     public void WhatIsTickedIsDeletedWhereverItStandsNow()

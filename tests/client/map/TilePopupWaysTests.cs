@@ -88,6 +88,31 @@ public sealed class TilePopupWaysTests : NetTest
         Assert.Equal("Osric", popup.label1Btn.txt);
     }
 
+    /// <summary>Somebody begins to gather while the player looks. The order tells whom he has seen there: against nobody else his carts shall fight.</summary>
+    [Fact]
+    public void AnOpenTileFollowsWhoGathersThere()
+    {
+        MarchStates.Muster();
+        static void Lie(string occupant) => CollectionResourcesMgr.instance().Take("405_399", 405, 399, JSONParse.ParseStatic($$"""{"amount": 9000, "level": 3, "type": 2, "occupant": {{occupant}}}""")!);
+        Look();
+        GameMain.unixtime++;
+        for (var i = 0; i < 3; i++) Stage.Step(0.02f);
+        Assert.Equal("Osric", popup.roziriPlayerBtn.txt);
+        popup.bottomBtn3.OnClick!();
+        Assert.Equal(2, MarchDataManager.Instance.cachedData?.Gatherer);
+        Look();
+        popup.bottomBtn3.OnClick!();        // before that is shown
+        Assert.Equal(0, MarchDataManager.Instance.cachedData?.Gatherer);
+
+        void Look()
+        {
+            Lie("{}");
+            popup.SetVisible(true);
+            popup.display(JSONParse.ParseStatic("""{"tileId": 99, "tileType": 30, "tileLevel": 2, "tileUserId": 0, "xCoord": 405, "yCoord": 399}"""), null);
+            Lie("""{"marchId": 20101, "fromPlayerId": 2, "fromCityId": 201, "userInfo": {"n": "Osric", "t": 9}}""");
+        }
+    }
+
     [Fact]
     public void ACityIsFoundedOnThePlainThatWasTouched()
     {

@@ -55,6 +55,15 @@ public sealed class WorldBossTests : IAsyncLifetime
     private Task<HashObject> Board(string action = "detail", int page = 1) =>
         client.Ask("getWorldBossInfo.php", ("action", action), ("eventId", Look(WorldBoss.Round).Id), ("page", page));
 
+    /// <summary>It has left, and his client hasn't heard of it yet.</summary>
+    [Fact]
+    public async Task WhoComesForTheBeastDoesNotFightForTheLandBelow()
+    {
+        var (x, y) = (Beast()!.xCoord + 1, Beast()!.yCoord);
+        var sent = await client.Ask("march.php", ("type", 4), ("xcoord", x), ("ycoord", y), ("cid", 101), ("mid", Slot), ("kid", Knight), ("u5", 500), ("owner", 0), ("beast", 1));
+        Assert.Equal(Constant.ErrorCode.WrongTarget, sent.Int("error_code"));
+    }
+
     [Fact]
     public async Task AnAttackTakesBloodAndWinsThings()
     {

@@ -188,6 +188,19 @@ public sealed class GatheringTests : IAsyncLifetime
         Assert.Contains(InVain.Outrun, Assert.Single(test.Letters("Your troops turn back")).Text("boxContent", "messageBody"));
     }
 
+    /// <summary>Somebody has come while he chose his carts: they would fight for the place.</summary>
+    [Theory]
+    [InlineData(0, Constant.ErrorCode.WrongTarget)]
+    [InlineData(3, Constant.ErrorCode.WrongTarget)]
+    [InlineData(2, 0)]
+    public async Task WhoSawTheGoodsFreeSendsNobodyIntoAFight(int seen, int refusal)
+    {
+        var goods = Goods();
+        await Hurry(two, 20101, goods, 23, ("u5", 800));
+        var sent = await one.Ask("march.php", ("type", 23), ("xcoord", goods.X), ("ycoord", goods.Y), ("cid", 101), ("mid", 10101), ("kid", 10101), ("u2", 10), ("gatherer", seen));
+        Assert.Equal(refusal, sent.Int("error_code"));
+    }
+
     /// <summary>Goods have moved on, and their tile looks like land on which nobody is.</summary>
     [Theory]
     [InlineData(10102)]

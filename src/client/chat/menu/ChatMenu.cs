@@ -22,6 +22,10 @@ public sealed partial class ChatMenu : ChannelChat
     private ChatList officers = null!;
     private bool hasOfficerPermission, isFirstLoginChat = true, hasNewLine;
     private int userTitle = 6;
+    /// <summary>The ruler whose conversation is open, and the line with which the player came to share something.</summary>
+    private string talksTo = "", brought = "";
+    /// <summary>What was begun in other conversations, by their rulers' names.</summary>
+    private readonly Dictionary<string, string> begun = [];
 
     /// <summary>Seconds of silence after which the time is told again, and after which it is told anyway.</summary>
     internal static (int Pause, int Most) TimeSeparatorIntervals
@@ -64,7 +68,7 @@ public sealed partial class ChatMenu : ChannelChat
         })
             button.OnClick = click;
         (androidChat.allianceRequestPop, androidChat.CanShowPlus) = (() => g_buttonRequest.OnClick?.Invoke(), () => g_buttonRequest.visible);
-        privateChatSheet.PageChanged = ShowTab;
+        privateChatSheet.PageChanged = TurnPage;
         privateChatSheet.Init();
         foreach (var badge in allianceNotifyBugs) badge.SetCnt(0);
         CheckChatLimitStatus();
@@ -78,6 +82,7 @@ public sealed partial class ChatMenu : ChannelChat
         isFirstLoginChat = false;
         base.OnPush(param);
         if (param is ChatVisit { MarchShare: { Length: > 0 } place }) g_messageTxt.SetText(place);
+        brought = param is ChatVisit { MarchShare.Length: > 0 } or ChatVisit { Report: not null } ? g_messageTxt.GetText() : "";
     }
 
     /// <summary>Puts the chat's rules above all that was said.</summary>
@@ -101,6 +106,20 @@ public sealed partial class ChatMenu : ChannelChat
         g_messageTxt.rect.Width = g_buttonSend.rect.X - 8 - g_messageTxt.rect.X;
         inputImply.rect.Width = g_messageTxt.rect.Width - 30;
         base.ShowTab();
+    }
+
+    /// <summary>Words that were begun to one ruler wait for him, and aren't told to the next. What the player came to share goes with him.</summary>
+    private void TurnPage()
+    {
+        var (next, text) = (privateChatSheet.ShowsDetail ? privateChatSheet.OpenName : "", g_messageTxt.GetText());
+        if (next != talksTo && (text == "" || text != brought))
+        {
+            if (talksTo != "") (begun[talksTo], text) = (text, "");
+            if (text == "" && begun.Remove(next, out var words)) text = words;
+            g_messageTxt.SetText(text);
+        }
+        talksTo = next;
+        ShowTab();
     }
 
     private protected override void ChooseTab()

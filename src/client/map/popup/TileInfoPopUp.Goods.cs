@@ -5,6 +5,8 @@ public sealed partial class TileInfoPopUp
 {
     private GatheringCount? roziriCollectInfo;
     private long shownLeft = -1;
+    /// <summary>Whose army gathers there, as the popup tells it; 0 for nobody.</summary>
+    private int gatherer;
 
     public bool getIsMyRoziri() => roziriCollectInfo?.IsMine == true;
     public bool getIsSameAllianceRoziri() => roziriCollectInfo is { IsMine: false, IsFriend: true };
@@ -17,7 +19,7 @@ public sealed partial class TileInfoPopUp
         Show(true, roziriNumLabel, roziriBtn, roziriBtnHelp);
         roziriBtnHelp.OnClick = onRoziriBtnHelp;
         roziriBtn.mystyle.Normal.Background = CollectionResourcesMgr.GetResourceIcon(goods.resourcesType);
-        shownLeft = -1;
+        (shownLeft, gatherer) = (-1, goods.playerId);
         TellLeft(goods.resourcesCount);
         var gather = goods.resourcesType == CollectionResourcesMgr.Carmot ? "Newresource.tile_button_gather" : "Newresource.CollectButton";
         if (goods.tileResourceInfo is not { } march)

@@ -85,7 +85,7 @@ public sealed partial class TileInfoPopUp
 
     private void onCollectBtnClick()
     {
-        if (Goods is { } goods) March(GatheringOf(goods));
+        if (Goods is { } goods) March(GatheringOf(goods), To(GatheringOf(goods)) with { Gatherer = gatherer });
     }
 
     private void onGoHomeBtnClick()

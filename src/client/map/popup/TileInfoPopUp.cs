@@ -80,9 +80,9 @@ public sealed partial class TileInfoPopUp : UIObject
         if (running is var (line, text)) Tell(line, text());
     }
 
-    /// <summary>Who holds the tile, as the map is told. What is written isn't disturbed.</summary>
+    /// <summary>Who holds the tile, and who gathers there, as the map is told. What is written isn't disturbed.</summary>
     protected override object?[] Now =>
-        slotInfo == null || nc.topUI != comUIObj1 ? [] : [.. HolderOf.Select(key => _Global.GetString((Tile ?? slotInfo)[key]))];
+        slotInfo == null || nc.topUI != comUIObj1 ? [] : [.. HolderOf.Select(key => _Global.GetString((Tile ?? slotInfo)[key])), Goods?.resourcesType, Goods?.marchId];
 
     private static readonly string[] HolderOf = ["tileType", "tileLevel", "tileUserId", "tileCityId", "tileAllianceId"];
     private HashObject? Tile => Tiles.getTileInfoData(_Global.INT32(slotInfo?["xCoord"]), _Global.INT32(slotInfo?["yCoord"]));
