@@ -93,7 +93,8 @@ public sealed class TilePopupWaysTests : NetTest
     public void AnOpenTileFollowsWhoGathersThere()
     {
         MarchStates.Muster();
-        static void Lie(string occupant) => CollectionResourcesMgr.instance().Take("405_399", 405, 399, JSONParse.ParseStatic($$"""{"amount": 9000, "level": 3, "type": 2, "occupant": {{occupant}}}""")!);
+        static void Lie(string occupant) => CollectionResourcesMgr.instance().Take("405_399", 405, 399,
+            JSONParse.ParseStatic($$"""{"amount": 9000, "level": 3, "type": 2, "occupant": {{occupant}}}""")!);
         Look();
         GameMain.unixtime++;
         for (var i = 0; i < 3; i++) Stage.Step(0.02f);
