@@ -111,6 +111,31 @@ public sealed class OpenPageTests : PlayedScreensTest
         Assert.Equal(2, Requests.Count(request => request == order));
     }
 
+    /// <summary>The work ends under his hand, and the next level is offered in that place: by the builders, or at once and for gems.</summary>
+    [Theory]
+    [InlineData("building", "Common.Cancel", "construct.php")]
+    [InlineData("building", "Common.Speedup", "construct.php")]
+    [InlineData("study", "Common.Speedup", "research.php")]
+    public void WhoHurriesOrCallsOffTheLastSecondOrdersNoNextLevel(string page, string button, string order)
+    {
+        if (page == "study") AcademyStates.Settle(AcademyStates.Learned, AcademyStates.Study(0, 1, 4));
+        else SampleCity.Settle("""{"buyUpgradRateBuilding": 0.5}""");
+        if (page == "building") SampleCity.Work(2, 5, 5, 4);
+        Open(page);
+        var place = Stage.Gui!.Drawn.Last(it => it.Text == Text(button)).Area.Center;
+        var at = FormattableString.Invariant($"{place.X:0},{place.Y:0}");
+        Play($"move {at}");
+        if (page == "building") BuildingQueueMgr.instance.cancel(0);
+        else Research.Instance.getItemAtQueue(0, 0)!.endTime = GameMain.unixtime;
+        GameMain.unixtime++;
+        BuildingQueueMgr.instance.update();
+        Research.Instance.updateQueue();
+        Play($"frames 3 click {at} frames 60");
+        Assert.DoesNotContain(order, Requests);
+        Play($"click {at}");
+        Assert.Contains(order, Requests);
+    }
+
     /// <summary>The second half of a double click on what closes a window hits nothing below it. Who clicks again later does.</summary>
     [Fact]
     public void TheSecondOfTwoClicksOnACrossUsesNothingBelow()

@@ -67,6 +67,8 @@ public sealed partial class StandardBuildingContent
         l_time.rect.X = btn_ac2.rect.X;
         Offer(btn_ac1, Datas.getArString("Common.Cancel"), ACTION_CANCEL);
         Offer(btn_ac2, Datas.getArString("Common.Speedup"), ACTION_SPEEDUP);
+        btn_ac1.IsAbout(ACTION_CANCEL);
+        btn_ac2.IsAbout(ACTION_SPEEDUP);
         l_status.SetVisible(true);
         l_time.SetVisible(true);
         sc_l_price.SetVisible(false);
@@ -78,6 +80,7 @@ public sealed partial class StandardBuildingContent
         if (met && !busy)
         {
             Offer(btn_ac1, Text("ManualUpgrade"), ACTION_UPGRADE);
+            btn_ac1.IsAbout(ACTION_UPGRADE);
             ShowTime(btn_ac1.rect.X - 4, Text("BuildTime") + _Global.timeFormatStrPlus(info.buildtime), White);
         }
         else if (buysAll)

@@ -39,6 +39,7 @@ public sealed partial class TechnologyContent
         else if (running?.id == row.tid)
         {
             row.queueStatus = running;
+            btn_instantResearch.IsAbout(ACTION_SPEEDUP);        // that stands in its place
             setStatusConData(Status.Running);
         }
         else if (StudyLine.IsAtTop(row)) setStatusConData(Status.NotMet);

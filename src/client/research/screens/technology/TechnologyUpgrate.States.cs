@@ -73,7 +73,11 @@ public sealed partial class TechnologyUpgrate
     private void ShowWays(TechnologyInfo skill, bool met, bool busy)
     {
         ShowTime(60, FontColor.New_Payment_Grey, Datas.getArString("Common.Time") + ": " + _Global.timeFormatStr(skill.time));
-        if (Lab.getTechnologyQueueById(skill.skillID) != null) Show(btnSpeedUp, upTime);
+        if (Lab.getTechnologyQueueById(skill.skillID) != null)
+        {
+            btnInstant.IsAbout(btnSpeedUp);     // that stands in its place
+            Show(btnSpeedUp, upTime);
+        }
         else if (met && busy)
         {
             btnResearch.clickParam = ACTION_RESEARCH_PREVIOUS;
