@@ -74,6 +74,30 @@ public sealed class AllianceWallTests : PlayedScreensTest
         Assert.Equal("We meet at", UnsentLetters.Take(null, kind: "wall")?.Body);
     }
 
+    /// <summary>He looks at another page before he has sent it.</summary>
+    [Fact]
+    public void WhatWasChangedInTheNoticeIsThereAgain()
+    {
+        OpenWall();
+        var tabs = MenuMgr.Instance.getMenu<AllianceMenu>()!.toolBar;
+        foreach (var (found, written) in new[] { ("Greet who is new.", "Greet all."), ("Greet all.", "") })
+        {
+            Wall.getWallContextResult(JSONParse.ParseStatic(Told(Notice, 4))!);
+            Frames(120);
+            Press(Text("Common.Edit"));
+            Assert.Equal(found, Wall.g_messageTxt.txt);
+            if (written != "") InputText.getKeyBoard()!.Text = written;
+            else Wall.g_buttonSend.Click();
+            Frames(3);
+            tabs.selectedIndex = 0;
+            Frames();
+            tabs.selectedIndex = 3;
+            Frames();
+            Assert.Equal(("", Text("Common.Send_button")), (Wall.g_messageTxt.txt, Wall.g_buttonSend.txt));
+        }
+        Assert.Null(UnsentLetters.Take(null, kind: "notice"));      // it was sent
+    }
+
     /// <summary>Whoever lacks the gold for his alliance is led away, and comes back with it.</summary>
     [Fact]
     public void WhatAFounderHasWrittenIsThereAgain()

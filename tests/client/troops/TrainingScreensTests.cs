@@ -156,7 +156,7 @@ public sealed class TrainingScreensTests : PlayedScreensTest
         Assert.Contains(Text("Common.youOwn") + "\n2,005", Shown);
     }
 
-    /// <summary>The last ore goes into a building that is called off.</summary>
+    /// <summary>The last ore goes into a building that is called off, or comes back from the mines bit by bit.</summary>
     [Fact]
     public void GoodsThatRunOutAndComeBackLeaveTheNumberThatIsToBeTrained()
     {
@@ -165,7 +165,8 @@ public sealed class TrainingScreensTests : PlayedScreensTest
         Write(Barrack.menuTrainTroop.trainCnt, "16");
         Play("key Enter frames 5");
         var ore = Resource.Instance.getCountForType(Constant.ResourceType.IRON, 0);
-        foreach (var (change, shown) in new[] { (-ore, "0"), (ore, "16") })
+        var forOne = TroopMgr.CostsOf(Militiaman).First(cost => cost.Resource == Constant.ResourceType.IRON).Amount;
+        foreach (var (change, shown) in new[] { (-ore, "0"), (forOne, "1"), (ore, "16") })
         {
             Resource.Instance.addToSeed(Constant.ResourceType.IRON, change, 0);
             Resource.Instance.UpdateRecInfo();

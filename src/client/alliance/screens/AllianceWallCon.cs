@@ -8,7 +8,7 @@ public sealed class AllianceWallCon : BaseAllianceTab, IEventHandler
 {
     private const int numLoadWallPF = 2, g_MessageMaxNum = 50;
     private const float Pause = 0.5f;
-    private const string Unsent = "wall";
+    private const string Unsent = "wall", Changed = "notice";
 
     public ScrollView wall_Scrollview = null!;
     public AllianceWallItem wallItem = null!;
@@ -200,8 +200,9 @@ public sealed class AllianceWallCon : BaseAllianceTab, IEventHandler
         if (param is not AllianceWallItem row || writing) return;
         if (action == AllianceWallItem.Edit)
         {
+            KeepChange();
             editItem = row;
-            g_messageTxt.txt = row.message.txt;
+            g_messageTxt.txt = UnsentLetters.Take(Words("").To, kind: Changed)?.Body ?? row.message.txt;
             g_messageTxt.openKeyboard(true);
             wall_Scrollview.MoveToTop();
         }
@@ -214,9 +215,10 @@ public sealed class AllianceWallCon : BaseAllianceTab, IEventHandler
         }, null);
     }
 
-    /// <summary>Nobody writes any more. A changed notice that was not sent is no message.</summary>
+    /// <summary>Nobody writes any more. A changed notice that was not sent is no message: it waits until the notice is changed again.</summary>
     public void InputBoxKeyboard_OnOut()
     {
+        KeepChange();
         if (editItem != null) Empty();
         editItem = null;
         InputText.closeActiveInput();
@@ -265,8 +267,14 @@ public sealed class AllianceWallCon : BaseAllianceTab, IEventHandler
         Gui.Current.EndGroup();
     }
 
+    private void KeepChange()
+    {
+        if (editItem is { } notice && g_messageTxt.txt.Trim() is { Length: > 0 } text && text != notice.message.txt.Trim()) UnsentLetters.Keep(Words(text), Changed);
+    }
+
     public void KeepWords()
     {
+        KeepChange();
         if ((editItem == null ? g_messageTxt.txt : begun).Trim() is { Length: > 0 } unsent) UnsentLetters.Keep(Words(unsent), Unsent);
     }
 

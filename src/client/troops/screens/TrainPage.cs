@@ -22,7 +22,7 @@ public abstract class TrainPage : SubMenu
     public RequireContent reqCon = null!;
 
     private long trainNum = -1;
-    /// <summary>How many he had chosen when some could still be ordered; null until then.</summary>
+    /// <summary>How many the player wants, whatever can be ordered just now; null until he has chosen.</summary>
     private long? chosen;
 
     protected BarracksBase.TroopInfo? troopInfo { get; private set; }
@@ -50,7 +50,7 @@ public abstract class TrainPage : SubMenu
         btnTrain.OnClick = Train;
         unitUnlock.txt = Datas.getArString("Common.UnitLocked");
         btnBack?.rect = btnBack.rect with { Width = _Global.IsLargeResolution() ? 62 : _Global.isIphoneX() ? 85 : 75, Height = 64 };
-        Count = new(slider, Box, true);
+        Count = new(slider, Box, true) { Changed = count => chosen = count };
         reqCon.Init();
         reqCon.scroll?.SetResposeAngle(SlideAngle);
         foreach (var tile in (Label[])[icon, l_type]) (tile.useTile, tile.tile) = (true, TextureMgr.Instance.UnitSpt.GetTile(null));
@@ -67,7 +67,6 @@ public abstract class TrainPage : SubMenu
         Count.EndWriting();
         if (param is not BarracksBase.TroopInfo troop) return;
         troopInfo = troop;
-        chosen = null;
         Rate(attack, "Common.Attack", troop.attackRate);
         Rate(health, "Common.Life", troop.lifeRate);
         troopName.txt = troop.troopName;
@@ -77,8 +76,14 @@ public abstract class TrainPage : SubMenu
         ShowCharacter(Character + troop.typeId.ToString(CultureInfo.InvariantCulture));
         ShowIcon(troop);
         ShowOwned();
-        var most = Most(troop.typeId);
-        ShowCount(most, most);
+        ShowMost();
+    }
+
+    /// <summary>As many as can be ordered, until the player chooses.</summary>
+    protected void ShowMost()
+    {
+        chosen = null;
+        ShowCount(Most(troopInfo!.typeId), int.MaxValue);
     }
 
     private static void Rate(StarRating stars, string caption, int rate)
@@ -178,8 +183,7 @@ public abstract class TrainPage : SubMenu
     protected virtual void Refresh()
     {
         var most = Most(troopInfo!.typeId);
-        if (Count.Max > 0) chosen = Count.Value;
-        ShowCount(most, chosen ?? most);
+        ShowCount(most, chosen ?? (Count.Max > 0 ? Count.Value : most));
     }
 
     protected void Train()

@@ -91,7 +91,7 @@ public sealed class LeaderboardMenu : ComposedMenu
 
     private void Reload()
     {
-        InputText.closeActiveInput();
+        InputText.FinishWriting();      // or what he was writing would come back below
         it_search.txt = keyword;
         Load(1);
     }

@@ -53,7 +53,7 @@ public sealed class TrainTroop : TrainPage
         trainTime.SetVisible(!Dismisses);
         if (troopInfo == null) return;
         if (Dismisses) ShowCount(troopInfo.owned, 0);
-        else ShowCount(Most(troopInfo.typeId), int.MaxValue);
+        else ShowMost();
     }
 
     protected override void Refresh()
