@@ -108,13 +108,17 @@ public sealed class AvaChatMenu : ChannelChat
         Celebrate(text);
         pace.LastSent = GameMain.unixtime;
         if (text[0] is '@' or '/') return;
-        var share = TakeShare(text, ofWar: true);
+        var (share, to) = (TakeShare(text, ofWar: true), Listeners);
         var row = ChatRow.Own(isGlobal ? Constant.ChatType.CHAT_GLOBLE : Constant.ChatType.CHAT_ALLIANCE, share?.Text ?? text);
         (row.ava, row.AVAshareReport) = (true, share != null);
         Tell(row, list);
         VeskNet.reqAvaSendChat([isGlobal ? Global : Members, ToWorld, text], reply =>
         {
             if (_Global.GetBoolean(reply["ok"]) && isGlobal) AvatarMgr.Instance.PlayerBadge = _Global.GetString(reply["badge"]);
-        }, _ => Tell(ChatRow.System(Constant.ChatType.CHAT_EXCEPTION, T("Chat.NotSent")), list), "");
+        }, _ =>
+        {
+            Tell(ChatRow.System(Constant.ChatType.CHAT_EXCEPTION, T("Chat.NotSent")), list);
+            GiveBack(to, text);
+        }, "");
     }
 }

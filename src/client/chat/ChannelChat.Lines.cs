@@ -8,6 +8,11 @@ public abstract partial class ChannelChat
     private const int MostPreviewed = 80, LinesShown = 3, LinesKept = 2, Firework = 3;
 
     private readonly List<ChatRow> g_itemsAll = [];
+    /// <summary>Lines that were begun and not sent, by who would hear them; and who hears what is written now.</summary>
+    private readonly Dictionary<object, string> begun = [];
+    private object listeners = "";
+    /// <summary>The line with which the player came to share something.</summary>
+    private string brought = "";
     private SharedReport? pendingShare;
     private bool maySpeak;
 
@@ -28,12 +33,47 @@ public abstract partial class ChannelChat
         inputImply.txt = maySpeak ? T("Common.MaxCharacters") : Datas.getArStringWithParams("Error.err_1202", needed);
     }
 
+    /// <summary>Who hears what is written in front: a channel's name, or a conversation.</summary>
+    private protected virtual object Listeners => g_toolBar.selectedIndex;
+
+    /// <summary>What was begun for some waits until the player comes back to them: it may not be for others. What he came to share goes with him.</summary>
+    private void KeepBegun()
+    {
+        if (Listeners is var now && now.Equals(listeners)) return;
+        var text = g_messageTxt.GetText();
+        var isBrought = text != "" && text == brought;
+        if (!isBrought) begun[listeners] = text;
+        listeners = now;
+        if (!isBrought) g_messageTxt.SetText(TakeBegun());
+    }
+
+    private string TakeBegun() => begun.Remove(listeners, out var text) ? text : "";
+
+    /// <summary>Fills in what the player came to share. What he had begun there is back when that is said.</summary>
+    private protected void Bring(string text)
+    {
+        if (g_messageTxt.GetText() is var half && half != brought) begun[listeners] = half;
+        brought = text;
+        g_messageTxt.SetText(text);
+    }
+
+    /// <summary>What never got there need not be written anew, unless the player writes something else there by now.</summary>
+    /// <param name="to">The <see cref="Listeners"/> for whom it was.</param>
+    private protected void GiveBack(object to, string text)
+    {
+        if (!to.Equals(listeners))
+        {
+            if (text.StartsWith(begun.GetValueOrDefault(to, ""), StringComparison.Ordinal)) begun[to] = text;
+        }
+        else if (text.StartsWith(g_messageTxt.GetText(), StringComparison.Ordinal)) g_messageTxt.SetText(text);
+    }
+
     public void handleBtnSend() => SendChat(g_messageTxt.GetText());
 
     /// <summary>Says something in the channel in front.</summary>
     public void SendChat(string message)
     {
-        g_messageTxt.SetText("");
+        g_messageTxt.SetText(TakeBegun());
         message = message.Trim();
         if (maySpeak && CanWrite && message != "") Speak(message);
     }
@@ -48,7 +88,7 @@ public abstract partial class ChannelChat
     private void Share(SharedReport report)
     {
         pendingShare = report;
-        g_messageTxt.SetText(report.Stand);
+        Bring(report.Stand);
     }
 
     /// <summary>The report that a line shares: the one that the player came with, or one whose number he has typed.</summary>

@@ -99,6 +99,7 @@ public abstract partial class ChannelChat : WYXMenu
     /// <summary>Shows a tab: another one was chosen, or what the player may do there has changed.</summary>
     private protected virtual void ShowTab()
     {
+        KeepBegun();
         allianceAlert.txt = T(Current == null ? "Common.NoAlliance" : "Chat.NothingSaid");
         if (g_toolBar.selectedIndex < notifyBugs.Length) notifyBugs[g_toolBar.selectedIndex].SetCnt(0);
         foreach (var part in (UIObject[])[g_messageTxt, g_buttonSend, g_bgBottom]) part.SetVisible(CanWrite);

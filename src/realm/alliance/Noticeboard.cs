@@ -8,16 +8,17 @@ internal sealed class Noticeboard : IArea
     private const int Most = 49, FirstMessages = 5, AnswersAfter = 60;
     private const string Kept = "wall", Notice = "notice";
 
+    // Nobody offers, asks or agrees to anything here: who doesn't play would not do it.
     private static readonly string[] words =
     [
-        "Whoever needs wood: my stores are full.", "The robbers in the north have grown bold.",
-        "Thank you for the help with my walls!", "Who marches with me tonight?",
-        "My embassy is open for your troops.",
+        "Out of wood? The plus in our chat asks for some. I got mine within minutes.", "The robbers in the north have grown bold.",
+        "Thank you for the help with my walls!", "I have marched all night. My boots deserve a medal.",
+        "My embassy's cook has a new recipe. I pity my guests.",
         "A good harvest to you all.", "I have seen scouts near the lake.", "New here? Ask for help, we all did.", "Save some stone for the castle, it is worth it.",
     ];
     private static readonly string[] answers = [
-        "Well said!", "I am with you.", "Good to hear from you.", "Count on me.",
-        "Let us talk about that tonight.", "Ha! I thought the same."];
+        "Well said!", "I have read it twice.", "Good to hear from you.", "That made my steward smile.",
+        "My scribe has copied that.", "Ha! My cook says the same."];
 
     public void Open(Endpoints at)
     {

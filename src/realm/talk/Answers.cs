@@ -38,7 +38,8 @@ internal sealed class Answers : IArea
         }
         turn.File(File).Remove(Text(id));
         if (Rulers.Find(turn, to) is not { } listener || Rulers.Find(turn, from) == null) return;
-        var text = turn.Realm.Of<Sayings>().Say(turn.Realm, occasion, Chance.Of(id + turn.Now, 121), listener.Name, Chatter.Place(turn, from, turn.Now));
+        var place = Chatter.Place(turn, from, turn.Now);
+        var text = turn.Realm.Of<Sayings>().Say(turn.Realm, occasion == "where" && place == "" ? "question" : occasion, Chance.Of(id + turn.Now, 121), listener.Name, place);
         if (occasion == Letter) Mail.Send(turn, from, to, told.Text("subject") is { Length: > 0 } subject ? "Re:" + subject : "Re", text);
         else if (told.Int("channel") == Talk.Private) Talk.Whisper(turn, from, to, text);
         else Talk.Say(turn, told.Int("channel"), from, text);

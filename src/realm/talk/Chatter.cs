@@ -4,7 +4,7 @@ namespace Highmarch.Realm;
 internal static class Chatter
 {
     private const int Slot = 120, Backlog = 8;      // seconds, lines for who has been away
-    private const int Tries = 30;
+    private const int Tries = 30, Far = 15;
     private const int Remembered = 30;              // lines after which one may be said again
     private const int Luck = 15;                    // one line in so many tells of somebody's luck at the witch's game
 
@@ -53,12 +53,14 @@ internal static class Chatter
             : null;
     }
 
-    /// <summary>A tile near a ruler's city; "" for who has none.</summary>
+    /// <summary>A tile near a ruler's city on which goods lie open, for others go where they are sent; "" where there is none.</summary>
     public static string Place(Turn turn, int ruler, long chance)
     {
         if (Rulers.Find(turn, ruler)?.Places.FirstOrDefault() is not { } city) return "";
-        return $"({Near(city.X, 136)},{Near(city.Y, 137)})";
-
-        string Near(int at, int purpose) => Text(Math.Clamp(at - 15 + Chance.Below(31, ruler + chance, purpose), 1, Terrain.Size));
+        var near = Travellers.Blocks(city.X, city.Y, Far).ToList();
+        var first = Chance.Below(near.Count, ruler + chance, 136);
+        return near.Skip(first).Concat(near.Take(first))
+            .Select(block => Deposits.Of(turn, Block.Of(block)))
+            .FirstOrDefault(goods => goods is { } found && Gatherers.On(turn, found) == null) is { } there ? $"({Text(there.X)},{Text(there.Y)})" : "";
     }
 }

@@ -38,7 +38,7 @@ internal sealed partial class Sayings
     private static partial Regex Help();
     [GeneratedRegex(@"\b(trade|swap|exchange|deal|sell|buy|goods|wood|timber|stone|ore|food|grain|gold|carmot)\b", RegexOptions.IgnoreCase)]
     private static partial Regex Trade();
-    [GeneratedRegex(@"\b(war|attack|fight|battle|raid|siege|army|troops)\b", RegexOptions.IgnoreCase)]
+    [GeneratedRegex(@"\b(war|attack|fight|battle|raid|siege|army|troops|peace|truce|pact|ally|allies)s?\b", RegexOptions.IgnoreCase)]
     private static partial Regex War();
     [GeneratedRegex(@"\?")]
     private static partial Regex Question();

@@ -223,8 +223,8 @@ public sealed class ChatTests : NetTest
     {
         Alliance.Instance.SetMyAlliance(12, "Crimson Shields", 1);
         Open("normal");
-        Chat.g_toolBar.SelectTab(1);
-        Chat.allianceChatToolbar.SelectTab(1);
+        Chat.g_toolBar.selectedIndex = 1;
+        Chat.allianceChatToolbar.selectedIndex = 1;
         Chat.g_messageTxt.SetText("Shall we send Osric away?");
         Alliance.Instance.SetMyOfficerType(office);
         MenuMgr.Instance.SendNotification(Constant.Notice.ALLIANCE_INFO_LOADED, null);
@@ -260,6 +260,48 @@ public sealed class ChatTests : NetTest
             sheet.chatDetailMenu.gotoConvListBtn.OnClick!();
             Frames(100);
         }
+    }
+
+    /// <summary>Words to the alliance stood in the field for all rulers. Only what is shared goes along, and puts nothing out of the way.</summary>
+    [Fact]
+    public void WhatWasBegunForSomeIsNotForAll()
+    {
+        Open("normal");
+        Writes("", "Good mor");
+        Chat.g_toolBar.selectedIndex = ChatMenu.SheetAlliance;
+        Writes("", "Osric steals from");
+        Chat.g_toolBar.selectedIndex = ChatMenu.SheetGlobal;
+        Writes("Good mor", "Good mor");
+        MenuMgr.Instance.PopMenu("");
+        Frames(60);
+        MenuMgr.Instance.PushMenu("ChatMenu", new ChatVisit(MarchShare: "Plain (400,399)"), "trans_immediate");
+        Frames(60);
+        Chat.g_toolBar.selectedIndex = ChatMenu.SheetAlliance;
+        Writes("Plain (400,399)", "Plain (400,399)");
+        Chat.handleBtnSend();
+        Writes("Osric steals from", "");
+        Chat.g_toolBar.selectedIndex = ChatMenu.SheetGlobal;
+        Writes("Good mor", "");
+
+        static void Writes(string there, string text)
+        {
+            Assert.Equal(there, Chat.g_messageTxt.GetText());
+            Chat.g_messageTxt.SetText(text);
+        }
+    }
+
+    [Theory]
+    [InlineData("Who holds the ford?", "", "Who holds the ford?")]
+    [InlineData("/Osric who holds the ford?", "", "/Osric who holds the ford?")]
+    [InlineData("Who holds the ford?", "Never mind", "Never mind")]
+    public void WhatIsNotSentNeedNotBeWrittenAnew(string text, string since, string left)
+    {
+        Open("normal");
+        answer = """{"ok":false,"error_code":409,"msg":"That is too much at once."}""";
+        Chat.SendChat(text);
+        if (since != "") Chat.g_messageTxt.SetText(since);
+        Settle();
+        Assert.Equal(left, Chat.g_messageTxt.GetText());
     }
 
     /// <summary>A late answer moves the conversations while the player chooses.</summary>

@@ -44,6 +44,19 @@ public sealed class CityPageTests : NetTest
         Assert.Equal(name == "Highmarch", Stage.Gui!.Drawn.Any(it => it.Text == Datas.getArString("RenameCity.SameName")));
     }
 
+    /// <summary>It had been bought for a name that was no longer there.</summary>
+    [Fact]
+    public void TheNameForWhichTheCharterWasBoughtHolds()
+    {
+        var page = Open<CityItem>("CityPage", """{"items":{"i923":0} }""");
+        page.SetRowData(CityQueue.instance.Cities[0]);
+        page.txtField.txt = "Oxford";
+        page.btnBuy.Click();
+        page.SetRowData(CityQueue.instance.Cities[0]);
+        Settle();
+        Assert.Equal("Oxford", CityQueue.instance.Cities[0].cityName);
+    }
+
     [Fact]
     public void ABoughtDeedMeetsItsRequirement()
     {

@@ -309,6 +309,30 @@ public sealed class MailScreenTests : NetTest
     }
 
     [Fact]
+    public void AnInvitationThatWasBegunIsNotLostAndNoPlainLetter()
+    {
+        Assert.Equal("Join us!", Invites("Join us! We have a lake."));
+        EmailMenu.Write("Ada");
+        Frames();
+        Assert.Equal("", Screen.composeObject.inputMessage.Text.txt);
+        MenuMgr.Instance.PopMenu("");
+        Frames();
+        Assert.Equal("Join us! We have a lake.", Invites("Join us!"));
+        Assert.Equal("Join us!", Invites("Join us!"));
+
+        string Invites(string written)
+        {
+            Message.Write(new("Ada", "Come", "Join us!") { IsFixed = true, Type = ComposeObj.InviteMail });
+            Frames();
+            var (field, shown) = (Screen.composeObject.inputMessage.Text, Screen.composeObject.inputMessage.Text.txt);
+            field.txt = written;
+            MenuMgr.Instance.PopMenu("");
+            Frames();
+            return shown;
+        }
+    }
+
+    [Fact]
     public void WhatWasBegunForTheOfficersIsStillForThem()
     {
         Alliance.Instance.SetMyAlliance(12, "Crimson Shields", 1);

@@ -128,6 +128,31 @@ public sealed class ChatTests : IDisposable
         Assert.Equal(0, (await Say(client, 3, "Hello", "Nobody_at_all")).Int("data", "recipientId"));
     }
 
+    /// <summary>Whoever asks where to go goes there.</summary>
+    [Fact]
+    public async Task WhereOthersSendThePlayerGoodsLieOpen()
+    {
+        await test.Ruler();
+        test.Realm.Do(turn =>
+        {
+            var speakers = Enumerable.Range(Rulers.FirstOther + 12000, 200).Where(id => Rulers.Find(turn, id) != null).ToList();
+            Assert.NotEmpty(speakers);
+            Assert.All(speakers, speaker =>
+            {
+                int[] place = [.. Chatter.Place(turn, speaker, turn.Now).Trim('(', ')').Split(',').Select(part => Cells.Int(part))];
+                Assert.NotNull(Deposits.At(turn, place[0], place[1]));
+            });
+        });
+    }
+
+    /// <summary>"True words" would be an agreement, which nobody keeps.</summary>
+    [Theory]
+    [InlineData("Then we have peace?")]
+    [InlineData("A truce until Sunday")]
+    [InlineData("We are allies now.")]
+    [InlineData("No more raids")]
+    public void NobodyAgreesToPeace(string heard) => Assert.Equal("war", Sayings.Occasion(heard));
+
     [Fact]
     public async Task ALetterIsAnsweredUnlessItsWriterIsBlocked()
     {

@@ -22,7 +22,8 @@ public sealed partial class ChatMenu
         if (ShowsPrivate)
         {
             var share = TakeShare(text, ofWar: false);
-            if (!privateChatSheet.SendChat(text, share)) Say(ChatDataTypePrivate, privateChatSheet.OpenName, text, share);
+            var to = Listeners;
+            if (!privateChatSheet.SendChat(text, share, () => GiveBack(to, text))) Say(ChatDataTypePrivate, privateChatSheet.OpenName, text, share);
             return;
         }
         pace.LastSent = GameMain.unixtime;
@@ -52,7 +53,7 @@ public sealed partial class ChatMenu
         }, share?.Text ?? text);
         (row.shareReport, row.to) = (share != null, to);
         if (channel is ChatDataTypeAlliance or ChatDataTypeAllianceOfficer) (row.title, row.isMVP) = (userTitle, Alliance.Instance.MyIsMVP);
-        var lists = ListsOf(channel);
+        var (lists, listeners, written) = (ListsOf(channel), Listeners, to == "" || ShowsPrivate ? text : $"/{to} {text}");
         Tell(row, lists);
         if (channel == ChatDataTypePrivate)
         {
@@ -63,7 +64,11 @@ public sealed partial class ChatMenu
         VeskNet.reqSendChat(to == "" && channel == ChatDataTypeGlobal
             ? [channel, ToWorld, text, 1, "", Datas.Instance.worldid()]
             : [channel, ToNamed, to, text, 1, to, Datas.Instance.worldid()],
-            reply => Answered(reply, channel, to, text, lists), error => Tell(ChatRow.System(Constant.ChatType.CHAT_EXCEPTION, PrivateChatSheet.WhyNotSent(error)), lists));
+            reply => Answered(reply, channel, to, text, lists), error =>
+            {
+                Tell(ChatRow.System(Constant.ChatType.CHAT_EXCEPTION, PrivateChatSheet.WhyNotSent(error)), lists);
+                GiveBack(listeners, written);
+            });
     }
 
     /// <summary>A whisper stands in the global chat and in the alliance's page in front.</summary>

@@ -22,10 +22,6 @@ public sealed partial class ChatMenu : ChannelChat
     private ChatList officers = null!;
     private bool hasOfficerPermission, isFirstLoginChat = true, hasNewLine;
     private int userTitle = 6;
-    /// <summary>The ruler whose conversation is open, and the line with which the player came to share something.</summary>
-    private string talksTo = "", brought = "";
-    /// <summary>What was begun in other conversations, by their rulers' names.</summary>
-    private readonly Dictionary<string, string> begun = [];
 
     /// <summary>Seconds of silence after which the time is told again, and after which it is told anyway.</summary>
     internal static (int Pause, int Most) TimeSeparatorIntervals
@@ -45,6 +41,9 @@ public sealed partial class ChatMenu : ChannelChat
 
     private protected override bool CanWrite => ShowsPrivate ? privateChatSheet.ShowsDetail : Current != null;
     private protected override ChatList? Current => g_toolBar.selectedIndex == SheetGlobal ? global : ShowsAlliance && IsInAlliance ? ShowsOfficers ? officers : members : null;
+
+    private protected override object Listeners => ShowsPrivate ? privateChatSheet.chatDetailMenu.Talk ?? (object)"nobody"
+        : ShowsAlliance ? (Alliance.Instance.MyAllianceId(), ShowsOfficers) : "all";
 
     /// <summary>The tab in front.</summary>
     public int getChatType() => g_toolBar.selectedIndex;
@@ -68,7 +67,7 @@ public sealed partial class ChatMenu : ChannelChat
         })
             button.OnClick = click;
         (androidChat.allianceRequestPop, androidChat.CanShowPlus) = (() => g_buttonRequest.OnClick?.Invoke(), () => g_buttonRequest.visible);
-        privateChatSheet.PageChanged = TurnPage;
+        privateChatSheet.PageChanged = ShowTab;
         privateChatSheet.Init();
         foreach (var badge in allianceNotifyBugs) badge.SetCnt(0);
         CheckChatLimitStatus();
@@ -81,8 +80,7 @@ public sealed partial class ChatMenu : ChannelChat
         if (isFirstLoginChat) TellRules();
         isFirstLoginChat = false;
         base.OnPush(param);
-        if (param is ChatVisit { MarchShare: { Length: > 0 } place }) g_messageTxt.SetText(place);
-        brought = param is ChatVisit { MarchShare.Length: > 0 } or ChatVisit { Report: not null } ? g_messageTxt.GetText() : "";
+        if (param is ChatVisit { MarchShare: { Length: > 0 } place }) Bring(place);
     }
 
     /// <summary>Puts the chat's rules above all that was said.</summary>
@@ -95,9 +93,7 @@ public sealed partial class ChatMenu : ChannelChat
 
     private protected override void ShowTab()
     {
-        var wasForOfficers = ShowsOfficers;
         hasOfficerPermission = IsInAlliance && Alliance.Instance.IsHaveRights(AllianceRights.RightsType.OfficerChat);
-        if (wasForOfficers && !hasOfficerPermission) g_messageTxt.SetText("");          // his words were not for all members
         allianceChatToolbar.SetVisible(ShowsAlliance && hasOfficerPermission);
         if (ShowsAlliance) allianceNotifyBugs[ShowsOfficers ? SheetAllianceOfficer : SheetAllianceMember].SetCnt(0);
         g_buttonRequest.SetVisible(CanWrite && ShowsAlliance && !ShowsOfficers);
@@ -108,26 +104,10 @@ public sealed partial class ChatMenu : ChannelChat
         base.ShowTab();
     }
 
-    /// <summary>Words that were begun to one ruler wait for him, and aren't told to the next. What the player came to share goes with him.</summary>
-    private void TurnPage()
-    {
-        var (next, text) = (privateChatSheet.ShowsDetail ? privateChatSheet.OpenName : "", g_messageTxt.GetText());
-        if (next != talksTo && (text == "" || text != brought))
-        {
-            if (talksTo != "") (begun[talksTo], text) = (text, "");
-            if (text == "" && begun.Remove(next, out var words)) text = words;
-            g_messageTxt.SetText(text);
-        }
-        talksTo = next;
-        ShowTab();
-    }
-
     private protected override void ChooseTab()
     {
         base.ChooseTab();
-        if (!ShowsPrivate) return;
-        if (g_messageTxt.GetText() == $"/{filledName} ") g_messageTxt.SetText("");      // his page says to whom
-        privateChatSheet.Enter();
+        if (ShowsPrivate) privateChatSheet.Enter();
     }
 
     private protected override float PlaceAbove(float top)

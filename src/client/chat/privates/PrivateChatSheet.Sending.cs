@@ -4,7 +4,8 @@ namespace Highmarch.Client;
 public sealed partial class PrivateChatSheet
 {
     /// <summary>Says a line there. False when its reader has no number yet: he can only be whispered to, by his name.</summary>
-    public bool SendChat(string text, SharedReport? share)
+    /// <param name="notSent">Called when it has not got there.</param>
+    public bool SendChat(string text, SharedReport? share, Action notSent)
     {
         if (chatDetailMenu.Talk is not { } talk) return true;
         if (talk.targetId < 0) return false;
@@ -16,7 +17,11 @@ public sealed partial class PrivateChatSheet
         {
             line.chatId = _Global.INT32(reply["chatId"]);
             SaveConvDatas();
-        }, error => MenuMgr.Instance.PushMessage(WhyNotSent(error)));
+        }, error =>
+        {
+            MenuMgr.Instance.PushMessage(WhyNotSent(error));
+            notSent();
+        });
         return true;
     }
 

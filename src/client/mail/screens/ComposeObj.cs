@@ -30,13 +30,14 @@ public sealed class ComposeObj : UIObject
     public void setData(LetterDraft letter)
     {
         given = (letter.Subject, letter.Body);
-        if (letter is { Type: not InviteMail, IsFixed: false, Body: "" } && UnsentLetters.Take(letter.To, letter.Subject) is { } begun)
-            letter = begun with { Title = letter.Title };
+        _Type = letter.Type;
+        if ((_Type == InviteMail || letter is { IsFixed: false, Body: "" }) && UnsentLetters.Take(letter.To, letter.Subject, Kind) is { } begun)
+            letter = letter with { To = begun.To, Subject = begun.Subject, Body = begun.Body };
         Fill(inputTo, Limits.LongestName, letter.To ?? "");
         Fill(inputSubject, Limits.LongestSubject, letter.Subject);
         inputMessage.Text.maxChar = Limits.LongestLetter;
         inputMessage.SetTextContent(letter.Body);
-        (title.txt, _Type, param) = (letter.Title is { Length: > 0 } heading ? heading : Datas.getArString("Mail.NewLetter"), letter.Type, letter.Param);
+        (title.txt, param) = (letter.Title is { Length: > 0 } heading ? heading : Datas.getArString("Mail.NewLetter"), letter.Param);
         inviteIcon.setBackground("Invitations_small2", TextureType.DECORATION);
         inviteIcon.SetVisible(_Type == InviteMail);
 
@@ -57,8 +58,11 @@ public sealed class ComposeObj : UIObject
     public void KeepWords()
     {
         var (subject, message) = (inputSubject.txt, inputMessage.Text.txt);
-        if (_Type != InviteMail && (subject, message) != ("", "") && (subject, message) != given) UnsentLetters.Keep(new(inputTo.txt, subject, message));
+        if ((subject, message) != ("", "") && (subject, message) != given) UnsentLetters.Keep(new(inputTo.txt, subject, message), Kind);
     }
+
+    /// <summary>An invitation that was begun is no plain letter to the same ruler.</summary>
+    private string Kind => _Type == InviteMail ? "invitation" : "";
 
     public void handleSend()
     {
@@ -80,7 +84,7 @@ public sealed class ComposeObj : UIObject
     {
         if (!_Global.GetBoolean(reply["ok"])) return;
         MenuMgr.Instance.PushMessage(Datas.getArString("ToastMsg.SentMailSuccess"));
-        if (_Type != InviteMail) UnsentLetters.Forget(sent);
+        UnsentLetters.Forget(sent);
         if ((inputTo.txt, inputSubject.txt, inputMessage.Text.txt) != (sent.To, sent.Subject, sent.Body)) return;      // he writes another one by now
         (inputSubject.txt, inputMessage.Text.txt) = ("", "");
         if (EmailMenu.Instance is not { } screen) return;

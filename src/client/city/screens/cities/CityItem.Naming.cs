@@ -57,18 +57,21 @@ public sealed partial class CityItem
         if (money_priceObj.isShowSale != isCutSale) PlacePrice();
     }
 
-    /// <summary>Buys the item and renames the city. Nothing is bought for a name that it cannot have.</summary>
+    /// <summary>Buys the item and renames the city. Nothing is bought for a name that it cannot have. When the item is there, field and page may show something else.</summary>
     private void BuyAndRename()
     {
-        if (!FoundingRule.IsName(NewName) || NewName == cityInfo.cityName) RenameCity();
-        else Shop.Instance.swiftBuy(Constant.ItemId.CityCharter, RenameCity);
+        var (name, city) = (NewName, cityInfo);
+        if (!FoundingRule.IsName(name) || name == city.cityName) RenameCity();
+        else Shop.Instance.swiftBuy(Constant.ItemId.CityCharter, () => Rename(city, name));
     }
 
-    private void RenameCity()
+    private void RenameCity() => Rename(cityInfo, NewName);
+
+    private void Rename(City city, string name)
     {
         if (!Alive) return;
         UpdateData();
-        if (NewName == cityInfo.cityName) MenuMgr.Instance.PushMessage(Datas.getArString("RenameCity.SameName"));
-        MyItems.Instance.setNewCityName(NewName, cityInfo.cityId);
+        if (name == city.cityName) MenuMgr.Instance.PushMessage(Datas.getArString("RenameCity.SameName"));
+        MyItems.Instance.setNewCityName(name, city.cityId);
     }
 }
