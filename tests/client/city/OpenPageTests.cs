@@ -136,6 +136,26 @@ public sealed class OpenPageTests : PlayedScreensTest
         Assert.Contains(order, Requests);
     }
 
+    /// <summary>His stores are plundered, and the same place asks gems for the goods, too.</summary>
+    [Theory]
+    [InlineData("building", "ModalBuild.InstantBuild", "construct.php")]
+    [InlineData("study", "OpenAcademy.InstantResearch", "research.php")]
+    [InlineData("technology", "OpenAcademy.InstantResearch", "technology.php")]
+    public void WhoBuysTheTimePaysForNoGoods(string page, string button, string order)
+    {
+        if (page == "study") AcademyStates.Settle(AcademyStates.Learned);
+        else if (page == "technology") TechnologyStates.Settle("""{"queue_technology": {}}""");
+        else SampleCity.Settle("""{"buyUpgradRateBuilding": 0.5}""");
+        SpeedUp.SetSpeedUpIsOpenHint(true);
+        Open(page);
+        var place = Stage.Gui!.Drawn.Last(it => it.Text == Text(button)).Area.Center;
+        var at = FormattableString.Invariant($"{place.X:0},{place.Y:0}");
+        Play($"move {at}");
+        Fill(false);
+        Play($"frames 3 click {at} frames 60");
+        Assert.DoesNotContain(order, Requests);
+    }
+
     /// <summary>The second half of a double click on what closes a window hits nothing below it. Who clicks again later does.</summary>
     [Fact]
     public void TheSecondOfTwoClicksOnACrossUsesNothingBelow()

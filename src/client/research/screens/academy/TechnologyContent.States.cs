@@ -70,7 +70,7 @@ public sealed partial class TechnologyContent
     private void ShowPrice(TechVO row, bool shown, string text)
     {
         btn_instantResearch.SetVisible(shown);
-        btn_instantResearch.IsAbout((row.tid, row.level));
+        btn_instantResearch.IsAbout((row.tid, row.level, row.req_ok));
         btn_instantResearch.changeToGreenNew();
         btn_instantResearch.txt = Datas.getArString(text);
         l_price.rect.X = btn_instantResearch.rect.X;

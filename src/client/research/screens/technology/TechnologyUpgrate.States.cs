@@ -105,7 +105,7 @@ public sealed partial class TechnologyUpgrate
     private void ShowPrice(TechnologyInfo skill)
     {
         price.txt = _Global.NumFormat(PriceOf(skill));
-        btnInstant.IsAbout((skill.skillID, skill.curLevel));
+        btnInstant.IsAbout((skill.skillID, skill.curLevel, ResourceGems(skill) > 0));
         Show(btnInstant, price);
     }
 
