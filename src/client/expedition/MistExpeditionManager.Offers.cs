@@ -12,6 +12,8 @@ public sealed partial class MistExpeditionManager
     internal bool IsChestEmpty { get; private set; }
     private HashObject? supplyStationData;
     private Dictionary<string, HashObject>? payGemsItems, payCoinItems;
+    /// <summary>The merchant who has offered them.</summary>
+    private int merchantPoint;
 
     /// <summary>The finds in a chest, "itemid" each. They are asked for once; after a failure the list is empty, and the next call asks again.</summary>
     public void GetChestItemCacheData(int eventPointId, Action<List<HashObject>> callback)
@@ -61,6 +63,15 @@ public sealed partial class MistExpeditionManager
             ("startTime", _Global.INT64(offer["startTime"])), ("endTime", _Global.INT64(offer["endTime"])), ("owned", MyItems.Instance.countForItem(MistRules.Feather)))];
     }
 
+    /// <summary>What another merchant has offered is nothing to this one: on a slow line that may have come after he was left.</summary>
+    public void MeetMerchant(int eventPointId)
+    {
+        if (merchantPoint == eventPointId) return;
+        merchantPoint = eventPointId;
+        MistExpeditionShopPayDicClear();
+        MistExpeditionShopCoinDicClear();
+    }
+
     /// <summary>Whether the merchant's offers for gems are known. The first offer makes the map: after a failure they are asked for again.</summary>
     public bool IsMistExpeditionPayDic() => payGemsItems != null;
     public bool IsMistExpeditionShopCoinDic() => payCoinItems != null;
@@ -76,6 +87,7 @@ public sealed partial class MistExpeditionManager
     /// <summary>What one expedition was offered is nothing to the next.</summary>
     private void ForgetOffers()
     {
+        merchantPoint = 0;
         MistExpeditionShopPayDicClear();
         MistExpeditionShopCoinDicClear();
         ClearChestItemCacheData();

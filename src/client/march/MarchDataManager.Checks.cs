@@ -29,8 +29,13 @@ public sealed partial class MarchDataManager
     private string CheckGoods()
     {
         if (select_resources < 1 && march_type == MarchType.TRANSPORT) return Datas.getArString("Error.March_NeedResources");
+        if (BringsCarmotInVain) return Datas.getArString("Error.err_4119");
         return select_resources > max_resource ? Datas.getArString("Error.March_ResourceLimited") : "";
     }
+
+    /// <summary>The castle there is too young for it. Once the order is given all that was chosen is gone, also when it is refused.</summary>
+    private bool BringsCarmotInVain => resourceList.Exists(row => row is { id: Carmot, selectNum: > 0 })
+        && MapMemCache.instance.World.getTileInfoData(tx, ty) is { } there && _Global.INT32(there["tileLevel"]) < MarchRules.CastleForCarmot;
 
     private string CheckLeaders()
     {

@@ -35,7 +35,7 @@ internal sealed class BandRequests : IArea
         if (kind == Constant.AllianceRequestType.RESOURCE && goods.Sum() == 0) throw new Refusal(Refusal.BadRequest, "That is nothing.");
         if (kind == Constant.AllianceRequestType.RESOURCE && Left(turn, player) == 0)
             throw new Refusal(Refusal.NotBefore, "Your friends have nothing left to spare.", Text(player.Own.Long(Sent, "since") + Day));
-        if (kind == Constant.AllianceRequestType.REINFORCE && !HasRoom(turn, city))
+        if (kind == Constant.AllianceRequestType.REINFORCE && !HasRoom(turn, city, ArmyOf(turn, Friend(turn, player, city))))
             throw new Refusal(Constant.ErrorCode.EmbassyIsFull, "His embassy has no room for them.");
         var id = Talk.Newest(turn) + 1;
         player.Own[Kept] = Tree.Of(("city", city.Id), ("kind", kind), ("goods", goods), ("line", id));
@@ -146,14 +146,17 @@ internal sealed class BandRequests : IArea
                 : string.Create(CultureInfo.InvariantCulture, $"More than {Most:N0} of a kind I can't send at once."));
     }
 
-    private static bool HasRoom(Turn turn, City city) => Guests.HaveRoom(turn, Land.At(turn, city.Entry.Int("a2"), city.Entry.Int("a3")));
+    private static bool HasRoom(Turn turn, City city, IReadOnlyDictionary<int, long> army) =>
+        Guests.HaveRoom(turn, Land.At(turn, city.Entry.Int("a2"), city.Entry.Int("a3")), army);
+
+    /// <summary>Whom a member sends; nobody when there is none.</summary>
+    private static Dictionary<int, long> ArmyOf(Turn turn, Ruler? friend) => friend == null ? []
+        : Neighbours.Troops(turn, friend).Where(troop => troop.Value >= PartOfAnArmy).ToDictionary(troop => troop.Key, troop => troop.Value / PartOfAnArmy);
 
     private static string? Troops(Turn turn, City city, Ruler friend)
     {
-        if (!HasRoom(turn, city)) return $"{city.Player.Name}, your embassy has no room for my men.";
-        var army = Neighbours.Troops(turn, friend)
-            .Where(troop => troop.Value >= PartOfAnArmy)
-            .ToDictionary(troop => troop.Key, troop => troop.Value / PartOfAnArmy);
+        var army = ArmyOf(turn, friend);
+        if (!HasRoom(turn, city, army)) return $"{city.Player.Name}, your embassy has no room for my men.";
         return Visitor.Send(turn, friend, Constant.MarchType.REINFORCE, city.Entry.Int("a2"), city.Entry.Int("a3"), army) == null ? null
             : string.Create(CultureInfo.InvariantCulture, $"{city.Player.Name}, {army.Values.Sum():N0} of mine are on their way to your walls.");
     }

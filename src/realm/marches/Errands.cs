@@ -88,7 +88,7 @@ internal sealed class Errands : IHost
     /// <summary>Guests stay while the embassy has room for them.</summary>
     private static bool IsWelcome(Turn turn, Party army, Spot target)
     {
-        if (!Guests.HaveRoom(turn, target)) return false;
+        if (!Guests.HaveRoom(turn, target, army.Troops)) return false;
         Guests.Welcome(turn, army, target);
         return true;
     }

@@ -24,18 +24,42 @@ internal static class Guests
 
     /// <summary>
     /// The embassy of a city has room for as many friendly armies as it has levels. Who doesn't play has one as high as his castle. Wild land has room for all.
-    /// Nobody can ask rulers who don't play to leave, so they give way to others.
+    /// A host can't ask anybody to leave, so those who don't play give way to others, and the few of one ruler to the many of another.
     /// </summary>
-    public static bool HaveRoom(Turn turn, Spot target) => target.Ruler > 0
-        && (target.Kind != Constant.TileType.CITY || On(turn, target.X, target.Y).Count(guest => Visitor.Find(turn, guest) == null) < Places(turn, target));
+    public static bool HaveRoom(Turn turn, Spot target, IReadOnlyDictionary<int, long> army) => target.Ruler > 0
+        && (target.Kind != Constant.TileType.CITY || On(turn, target.X, target.Y).Count(guest => Visitor.Find(turn, guest) == null) < Places(turn, target)
+            || Few(turn, target, army) != null);
 
-    /// <summary>A friend's army stays in a city or on a tile that has room. In a full embassy it takes the place of whoever doesn't play and came first.</summary>
+    /// <summary>A friend's army stays in a city or on a tile that has room. In a full embassy it takes the place of whoever doesn't play and came first, or of a few.</summary>
     public static void Welcome(Turn turn, Party army, Spot target)
     {
-        if (target.Kind == Constant.TileType.CITY && On(turn, target.X, target.Y).Count() >= Places(turn, target))
-            On(turn, target.X, target.Y).Select(guest => Visitor.Find(turn, guest)).OfType<Visitor>().MinBy(guest => guest.Record.Long("end"))?.GoHome(turn);
+        if (target.Kind == Constant.TileType.CITY && On(turn, target.X, target.Y).Count() >= Places(turn, target)) MakeRoom(turn, army, target);
         Enter(turn, army.March, target.X, target.Y);
         Incoming.Welcome(turn, army, target);
+    }
+
+    private static void MakeRoom(Turn turn, Party army, Spot target)
+    {
+        var others = On(turn, target.X, target.Y).Select(guest => Visitor.Find(turn, guest)).OfType<Visitor>();
+        if (others.MinBy(guest => guest.Record.Long("end")) is { } oldest) oldest.GoHome(turn);
+        else if (Few(turn, target, army.Troops) is { } few)
+        {
+            Marches.GoHome(turn, few);
+            Partings.Tell(turn, target.Ruler, [(few.City.Player.Id, "")],
+                "The embassy of {0} is full, and a far stronger army has come to his aid. Your few troops have made room for it.",
+                "Your embassy is full, and a far stronger army has come to your aid. The few troops of {0} have made room for it.");
+        }
+    }
+
+    /// <summary>The weakest of the players' armies there, when the new one is many times as strong: a single soldier would keep its place for good.</summary>
+    private static Outgoing? Few(Turn turn, Spot target, IReadOnlyDictionary<int, long> army)
+    {
+        const int Many = 10;
+        var guests = On(turn, target.X, target.Y).Select(guest => Outgoing.Find(turn, guest)).OfType<Outgoing>().Where(guest => guest.StaysAt(target.X, target.Y));
+        return guests.MinBy(guest => Might(guest.Troops)) is { } weakest
+            && Might(weakest.Troops) * Many <= Might(army) ? weakest : null;
+
+        long Might(IReadOnlyDictionary<int, long> troops) => MarchRules.Might(troops.Select(troop => (troop.Key, troop.Value)), turn.Realm.Tables.Get<GDS_Troop>());
     }
 
     private static int Places(Turn turn, Spot city) => Math.Max(1, turn.Player(city.Ruler) is { } host ? new City(host, city.City).Level(Constant.Building.EMBASSY) : city.Level);

@@ -108,7 +108,7 @@ public static class Marches
         Incoming.Forget(turn, army.Id);
         if (army.Status == MarchStatus.RETURNING) army.End(turn);
         else if (!army.Finds(target)) army.GoHome(turn);
-        else if (army.Type == MarchType.REINFORCE && Rulers.IsPlayer(target.Ruler) && Guests.HaveRoom(turn, target))
+        else if (army.Type == MarchType.REINFORCE && Rulers.IsPlayer(target.Ruler) && Guests.HaveRoom(turn, target, army.Party.Troops))
         {
             army.Stay();
             Guests.Welcome(turn, army.Party, target);

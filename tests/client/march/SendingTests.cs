@@ -65,6 +65,21 @@ public sealed class SendingTests : NewsTest
         Assert.Equal(missing == null ? "" : Datas.getArString(missing), Composed.check2Next());
     }
 
+    /// <summary>The realm would refuse it when all pages have closed, and he would choose everything anew.</summary>
+    [Theory]
+    [InlineData(21, 5, "Error.err_4119")]
+    [InlineData(21, 0, "")]
+    [InlineData(22, 5, "")]
+    public void CarmotForAYoungCastleIsTakenOffBeforeTheOrder(int castle, long carmot, string missing)
+    {
+        MapMemCache.instance.updateBlock(MapMemCache.BlockName(400, 400), new() { [MapMemCache.TileName(403, 404)] = JSONParse.ParseStatic($$"""{"tileType":"51","tileLevel":"{{castle}}"}""") });
+        Compose(1, 60);
+        Composed.resourceList = Resource.Instance.getTransPortResourceList(Home, new long[6]);
+        Composed.resourceList[^1].selectNum = carmot;
+        Composed.select_resources = 10;
+        Assert.Equal(missing == "" ? "" : Datas.getArString(missing), Composed.check2Next());
+    }
+
     /// <summary>A kept army may name a hero who has moved to another city since.</summary>
     [Theory]
     [InlineData(1, "")]

@@ -256,13 +256,14 @@ public sealed class WarTests : IAsyncLifetime
         var guests = (await two.Ask("updateSeed.php")).At("queue_atkinc", "m10101")!;
         Assert.Equal((2, 201, 1, 300), (guests.Int("marchStatus"), guests.Int("toCityId"), guests.Int("fromPlayerId"), guests.Int("unit5Count")));
 
-        Assert.False(IsRoomForAnother(embassy: 1));
-        Assert.True(IsRoomForAnother(embassy: 2));
-        bool IsRoomForAnother(int embassy) => test.Realm.Do(turn =>
+        Assert.True(IsRoomFor(1, embassy: 2));
+        Assert.True(IsRoomFor(3000, embassy: 1));       // 300 don't keep them out
+        Assert.False(IsRoomFor(2999, embassy: 1));
+        bool IsRoomFor(int others, int embassy) => test.Realm.Do(turn =>
         {
             var city = City(turn, 2);
             city.Player.Seed.Set(new[] { "8", $"{embassy}", "12", "x" }, "buildings", city.Key, "pos12");
-            return Guests.HaveRoom(turn, Land.At(turn, city.Entry.Int("a2"), city.Entry.Int("a3")));
+            return Guests.HaveRoom(turn, Land.At(turn, city.Entry.Int("a2"), city.Entry.Int("a3")), new Dictionary<int, long> { [Militia] = others });
         });
 
         var three = await test.Ruler("device-three");
@@ -440,6 +441,29 @@ public sealed class WarTests : IAsyncLifetime
         Assert.Equal(isPlayer ? Constant.MarchStatus.RETURNING : Constant.MarchStatus.DEFENDING, Visitor.Find(turn, second)!.Status);
         if (!isPlayer) Assert.Equal(Constant.MarchStatus.RETURNING, Visitor.Find(turn, first)!.Status);
     });
+
+    /// <summary>Nobody can ask him to leave, and he would keep the only place for good.</summary>
+    [Fact]
+    public async Task ASingleSoldierMakesRoomForTen()
+    {
+        test.Realm.Do(turn =>
+        {
+            foreach (var ruler in new[] { 1, 2 }) Bands.Join(turn, ruler, Alliance);
+        });
+        await Arrive(await Send(one, 2, 1, 2, ("u5", 1)));
+        var (x, y) = Home(2);
+        Assert.Equal((false, true), (Stay(9), Stay(10)));
+        Assert.Equal(Constant.MarchStatus.RETURNING, March(1).Int("marchStatus"));
+        Assert.Equal((1, 1), (test.Letters("Your troops come home").Count, test.Letters("Guests have left you", 2).Count));
+
+        bool Stay(int count) => test.Realm.Do(turn =>
+        {
+            var friend = Bands.Members(turn, Alliance).Where(member => !Rulers.IsPlayer(member)).Select(member => Rulers.Find(turn, member)!).First(ruler => ruler.Places.Count > 0);
+            var army = Visitor.Send(turn, friend, Constant.MarchType.REINFORCE, x, y, new Dictionary<int, long> { [Militia] = count })!;
+            Marches.Arrive(turn, army.Id);
+            return Guests.On(turn, x, y).Contains(army.Id);
+        });
+    }
 
     /// <summary>What its knights have worn can be worn again, and its heroes live on; friends who stood there go home.</summary>
     [Fact]

@@ -113,6 +113,7 @@ internal static class ExpeditionStates
     private static void Merchant()
     {
         SampleExpedition.Settle(6);
+        Expedition.MeetMerchant(SampleExpedition.Here);
         foreach (var (find, price, bought) in ((int, int, int)[])[(20002, 80, 0), (10123, 180, 0), (10062, 80, 0), (10033, 400, 0), (10091, 20, 1), (10012, 80, 0)])
             Expedition.SetMistExpeditionShopCoinDicItem(_Global.ToString(find),
                 MistExpeditionManager.Record(("buff", find), ("price", price), ("limit", 1), ("purchased", bought)));

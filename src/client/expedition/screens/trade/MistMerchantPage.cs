@@ -36,9 +36,11 @@ public abstract class MistMerchantPage : UIObject
     {
         ShowMoney();
         eventPointId = epId;
+        Expedition.MeetMerchant(epId);
         if (IsKnown) Show();
         else VeskNet.reqMistExpeditionEventMerchantGetItemList(epId, reply =>
         {
+            if (epId != eventPointId) return;
             foreach (var offer in _Global.GetObjectValues(reply.At("result", Part))) Keep(KeyOf(offer), offer);
             Show();
         }, null);

@@ -99,13 +99,13 @@ public sealed partial class RallyMarchInfo
 
     private void Recall()
     {
-        var (own, there) = (rmvo, wildTroop);
-        RallyPoint.Instance.recall(marchId, 0, fromCityId, _ =>
+        var (own, there, called) = (rmvo, wildTroop, marchId);
+        RallyPoint.Instance.recall(called, 0, fromCityId, _ =>
         {
             own?.c_marchInfo = null;
             there?.c_marchInfo = null;
             there?.c_willBeRemoved = true;
-            nc.pop(this);
+            if (marchId == called) nc.pop(this);        // by now the page may be that of another march
         });
     }
 }
