@@ -27,8 +27,15 @@ public static class Mail
     internal static void Claim(Player player, HashObject letter)
     {
         letter.Set(1, "claimStatus");
-        foreach (var (item, count) in letter["itemRewards"].Children()) player.GiveItem(int.Parse(item, NumberStyles.None, CultureInfo.InvariantCulture), count.Long());
+        foreach (var (item, count) in Gifts(letter)) player.GiveItem(item, count);
     }
+
+    private static IEnumerable<(int Item, long Count)> Gifts(HashObject letter) =>
+        letter.Children("itemRewards").Select(gift => (int.Parse(gift.Key, NumberStyles.None, CultureInfo.InvariantCulture), gift.Value.Long()));
+
+    /// <summary>What still waits in the player's letters.</summary>
+    internal static List<(int Item, long Count)> Waiting(Turn turn, Player player) =>
+        [.. Box(turn, player.Id, Inbox).Children().Where(entry => HoldsGifts(turn, entry.Value)).SelectMany(entry => Gifts(entry.Value))];
 
     /// <summary>Whoever leaves his letters behind takes along what they hold.</summary>
     internal static void ClaimAll(Turn turn, Player player)
@@ -42,8 +49,7 @@ public static class Mail
         var late = Box(turn, player.Id, Inbox).Children().Select(entry => entry.Value).Where(letter =>
             letter["itemRewards"] != null && letter.Int("claimStatus") == 0 && IsLate(turn, letter) && letter.Long("unixTime") + Lifetime >= since).ToList();
         foreach (var letter in late) letter.Set(1, "claimStatus");
-        return [.. late.SelectMany(letter => letter.Children("itemRewards"))
-            .Select(gift => (int.Parse(gift.Key, NumberStyles.None, CultureInfo.InvariantCulture), gift.Value.Long()))];
+        return [.. late.SelectMany(Gifts)];
     }
 
     internal static bool IsLate(Turn turn, HashObject letter) => turn.Now - letter.Long("unixTime") > Lifetime;

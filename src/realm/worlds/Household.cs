@@ -10,12 +10,13 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
     public const string Left = "left", Leaving = "leaving";
 
     /// <summary>
-    /// What stays in each world when a ruler moves: who he is, the places that he has marked, his letters and what he has heard, which are counted on there,
+    /// What stays in each world when a ruler moves: who he is, the places that he has marked, his letters, reports and what he has heard, which are counted on there,
     /// the name that those bear which he wrote there, and what he has scored in its wars, which is paid there when the season ends. All else goes with him.
     /// </summary>
     private static readonly string[] Person =
         ["device", "account", "token", "ended", "numbers", "mail", "world", "settled", BookmarkRealm.Marks, BookmarkRealm.LastId,
-        ChatRealm.Listened, Player.Seen, Merges.Done, Moves.Arrived, Dismissal.Kept, Rulers.Former, RulerScores.Kept];
+        ReportShelf.NewestNumber, ReportShelf.NewestWarNumber, ReportCause.Node, ChatRealm.Listened,
+        Player.Seen, Merges.Done, Moves.Arrived, Dismissal.Kept, Rulers.Former, RulerScores.Kept];
     private static readonly string[] Files = ["gear/", "relics/", Ledger.Folder];
     /// <summary>Events of his own that are still to come: a prize, an answer.</summary>
     private static readonly string[] Events = ["mist", "request"];
@@ -80,6 +81,7 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
             (aside["seed"], aside["own"]) = (Whole(player.Seed), Whole(player.Own));
             LeaveAll(turn, player);
             Ledger.Deliver(turn, player, all: true);        // his letters there stay his
+            Rulers.Remember(player, player.Name);           // and who has got some from him there finds him
         }
         Own.Remove(Merges.Plan);
         Ignores.ForgetNeighbours(Own);

@@ -96,13 +96,19 @@ internal static class Merges
     /// <summary>The old worlds are left only afterwards: whatever fails between, nothing is lost.</summary>
     private static void Carry(Worlds worlds, int person, int kept)
     {
-        var (gems, free) = worlds.At(Old.Single(old => old != kept)).Do(turn => (turn.Player(person)!.Gems(), turn.Player(person)!.Seed.Long("player", "shadowGems")));
+        var (gems, free, gifts) = worlds.At(Old.Single(old => old != kept)).Do(turn =>
+        {
+            var ends = turn.Player(person)!;
+            Ledger.Deliver(turn, ends, all: true);
+            return (ends.Gems(), ends.Seed.Long("player", "shadowGems"), Mail.Waiting(turn, ends));
+        });
         var household = worlds.At(kept).Do(turn => Household.Pack(turn, turn.Player(person)!));
         worlds.At(New).Do(turn =>
         {
             var ruler = household.Settle(turn, person);
             ruler.GiveGems(gems);
             ruler.Seed.Add(free, "player", "shadowGems");       // free ones stay free
+            Ledger.Send(turn, person, "Gifts for your other ruler", "They still lay in his letters when your worlds became one. They are yours now.", gifts);
             ruler.Own.Set(Worlds.Find(kept)!.Name, From);
             ruler.Own.Set(1, Done);
         });

@@ -79,6 +79,27 @@ public sealed class BetweenWorldsTests : IDisposable
         Assert.Equal("Here you are", Assert.Single(news.Children("data", "newChats", "3")).Value.Text("a3"));
     }
 
+    /// <summary>Each world counts its reports by itself, and there he was known by another name.</summary>
+    [Fact]
+    public async Task WhoComesIsWhoWasThereBefore()
+    {
+        var ruler = await Going(2);
+        await Enter(ruler, 2);
+        var there = test.Realm.Worlds.At(2);
+        test.Change(player => player.Own.Set(3000, ReportShelf.NewestNumber));
+        there.Do(turn =>
+        {
+            turn.Player(1)!.Own.Set(12, ReportShelf.NewestNumber);
+            FaceRealm.Name(turn.Player(1)!, "Bertram");
+        });
+        test.Change(player => FaceRealm.Name(player, "Aldermoor"));
+        test.Change(player => player.Own.Set(2, "moves"));
+        Assert.Equal("2", await Enter(ruler, 1));
+        Assert.Equal((12, "Aldermoor"), (ReportShelf.NewestOf(there.Players.Find(1)!), there.Players.Find(1)!.Name));
+        Assert.Equal(1, there.Do(turn => Rulers.Named(turn, "Bertram"))?.Id);
+        Assert.Equal(3000, ReportShelf.NewestOf(test.Player));
+    }
+
     private static async Task<int> Buy(TestClient ruler) => (await ruler.Ask("buyItemBatch.php", ("iid", 2), ("buyitemamount", 1))).Int("error_code");
 
     /// <summary>The realm died when he had arrived and the old world had not written it down; his game plays on there, and has not signed up again yet.</summary>

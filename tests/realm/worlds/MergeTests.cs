@@ -152,6 +152,7 @@ public sealed class MergeTests : IDisposable
     {
         await RuleInBoth();
         await Enter(1);
+        test.Realm.Worlds.At(2).Do(turn => Mail.ClaimAll(turn, turn.Player(1)!));
         test.Realm.Do(turn => Mail.Send(turn, 0, 1, "A prize", "Well fought!", new Dictionary<int, long> { [Constant.ItemId.RulerName] = 7 }));
         await Choose(1);
         test.Clock.Pass(Hour);
@@ -179,6 +180,29 @@ public sealed class MergeTests : IDisposable
         await ruler.Ask("updateSeed.php");
         Assert.Contains(test.Realm.Worlds.At(Merges.New).Do(turn => Mail.Box(turn, 1, Mail.Inbox).Children().ToList()),
             letter => letter.Value.Long("itemRewards", Text(Constant.ItemId.CaptainsTrunk)) == 7);
+    }
+
+    /// <summary>He ends, but what he had won and not opened yet doesn't: it lay in his letters, or the heralds still kept it.</summary>
+    [Fact]
+    public async Task WhatWaitedForTheOtherRulerComesByLetter()
+    {
+        await RuleInBoth();
+        await Enter(1);
+        test.Realm.Worlds.At(2).Do(turn =>
+        {
+            Mail.Send(turn, 0, 1, "A prize", "Well fought!", new Dictionary<int, long> { [Constant.ItemId.CaptainsTrunk] = 7 });
+            Ledger.Send(turn, 1, "Another", "Well fought!", [(Constant.ItemId.CaptainsTrunk, 20)]);
+            Ledger.Note(turn, 1, "hunt", turn.Now + Day, "A third", "Well fought!", [(Constant.ItemId.CaptainsTrunk, 100)]);
+        });
+        await Choose(1);
+        test.Clock.Pass(Hour + 31);
+        for (var starts = 0; starts < 2; starts++)
+        {
+            await Enter();
+            await ruler.Ask("updateSeed.php");
+            Assert.Equal(127, test.Realm.Worlds.At(Merges.New).Do(turn => Mail.Box(turn, 1, Mail.Inbox).Children()
+                .Sum(letter => letter.Value.Long("itemRewards", Text(Constant.ItemId.CaptainsTrunk)))));
+        }
     }
 
     /// <summary>He would have had an hour more to claim it.</summary>

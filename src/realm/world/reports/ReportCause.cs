@@ -12,7 +12,7 @@ internal sealed record ReportCause(int Sender, int Kind = 0, long Lost = 0, long
 {
     private const int Most = 20, MostOfOthers = 100;
     /// <summary>In the reader's own things. It once told of scouts alone, as "sender:number".</summary>
-    private const string Node = "scouts";
+    internal const string Node = "scouts";
 
     /// <summary>Notes a new report. What others have cost the player goes only for more of that.</summary>
     /// <param name="there">The numbers of all that the player has.</param>

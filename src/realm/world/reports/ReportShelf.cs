@@ -10,7 +10,8 @@ internal static class ReportShelf
 {
     public const int Kept = 300;
     private const int MostShared = 500;
-    private const string All = "reports", NewestNumber = "newestReport", NewestWarNumber = "newestWarReport", Shared = "shared";
+    private const string All = "reports", Shared = "shared";
+    internal const string NewestNumber = "newestReport", NewestWarNumber = "newestWarReport";
     /// <summary>Only reports of an alliances' war have it, and clients keep these apart: the war's number.</summary>
     public const string War = "avaEventId";
 
