@@ -58,7 +58,8 @@ internal sealed class BandRequests : IArea
     {
         var kind = march == Constant.MarchType.TRANSPORT ? Constant.AllianceRequestType.RESOURCE : Constant.AllianceRequestType.REINFORCE;
         var line = Talk.Above(turn, Talk.Requests, Bands.Of(turn, helper.Id).Band, id - 1).FirstOrDefault(line => line.Id == id).Line;
-        if (ruler == helper.Id || line?.Int("fromUserId") != ruler || line.Int("requestType") != kind) return null;
+        if (line != null && line.Int("fromUserId") != ruler) throw MarchOrder.Misfit;        // his city has moved since, and another friend lives there
+        if (ruler == helper.Id || line == null || line.Int("requestType") != kind) return null;
         HashObject? taken = null;
         // How many troops are missing nobody says: he who would have come anyway comes as well.
         if (kind == Constant.AllianceRequestType.RESOURCE && turn.Player(ruler) is { } asker && asker.Own.Long(Kept, "line") == id)

@@ -267,6 +267,23 @@ public sealed class AllianceHelpTests : IDisposable
         Assert.Equal(left, test.Player.Own.Long("sentGoods", "goods") - before);
     }
 
+    /// <summary>Who has asked lives somewhere else by now, and another friend in his place: the goods aren't meant for that one.</summary>
+    [Fact]
+    public async Task WhatOneHasAskedForGoesToNoOther()
+    {
+        var (one, two, _) = (await Member(1), await Member(2), await Member(3));
+        await one.Ask("allianceRequest.php", ("action", "sent"), ("fromCityId", 101), ("requestType", 1), ("gold", 0), ("r1", 500), ("r2", 0), ("r3", 0), ("r4", 0));
+        var (asked, x, y) = test.Realm.Do(turn => new City(turn.Player(3)!, 301).Entry is var city ? (Talk.Newest(turn), city.Int("a2"), city.Int("a3")) : default);
+        test.Realm.Do(turn =>
+        {
+            new Army(test.Realm.Tables, new(turn.Player(2)!, 201)).Add(2, 100);
+            turn.Player(2)!.Seed.Set(new[] { "12", "9", "9", "x" }, "buildings", "city201", "pos9");
+        });
+        await two.Ask("getSeed.php");
+        foreach (var (request, refusal) in new[] { (asked, Constant.ErrorCode.WrongTarget), (0L, 0) })
+            Assert.Equal(refusal, (await two.Ask("march.php", ("type", 1), ("xcoord", x), ("ycoord", y), ("cid", 201), ("mid", 20101), ("u2", 10), ("r1", 50), ("alRequestId", request))).Int("error_code"));
+    }
+
     /// <summary>Several members send a part each; what one brings too much of makes up for nothing else.</summary>
     [Fact]
     public async Task SeveralCartsFulfilARequestTogether()

@@ -13,7 +13,6 @@ public sealed class TreasurePopmenu : PopMenu, IEventHandler
 
     private readonly NavigatorController controller = new();
     private int chestId;
-    private object? savedParam;
 
     public override void Init()
     {
@@ -57,11 +56,11 @@ public sealed class TreasurePopmenu : PopMenu, IEventHandler
     /// <summary>A key that was just bought opens the chest at once.</summary>
     private void buyStake(object? param)
     {
-        savedParam = param;
+        var chest = chestId;
         Shop.Instance.swiftBuy(Stake(param), () =>
         {
             stakeC.resetDisplay();
-            useStake(savedParam);
+            if (chest == chestId) useStake(param);      // else he looks at another one by now, and keeps the key
         });
     }
 
