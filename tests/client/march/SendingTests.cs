@@ -192,6 +192,17 @@ public sealed class SendingTests : NewsTest
         Assert.All([.. told, "requestName=Bea"], field => Assert.Contains(field, Server.Own("sendChat.php")));
     }
 
+    /// <summary>Not when he has chosen who goes, and with what.</summary>
+    [Theory]
+    [InlineData(true, 403)]
+    [InlineData(false, 0)]
+    public void WhoIsAskedForTroopsHearsAtOnceThatNobodyCanLeave(bool hasRallySpot, int goesTo)
+    {
+        if (!hasRallySpot) Seed.At("buildings", "city101")!.Remove("a0");
+        new ChatRow { request = new() { city = new() { x = 403, y = 404 }, Type = Constant.AllianceRequestType.REINFORCE } }.SendMarch();
+        Assert.Equal(goesTo, Composed.tx);
+    }
+
     /// <summary>In the war of the alliances other troops march, by other rules, and nothing leaves the city.</summary>
     [Theory]
     [InlineData(14, 40, 0, "")]

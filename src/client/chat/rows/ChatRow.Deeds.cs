@@ -28,7 +28,9 @@ public sealed partial class ChatRow
     {
         if (request == null) return;
         var isGoods = request.Type == Constant.AllianceRequestType.RESOURCE;
-        MarchDataManager.Instance.SetData(new((request.city?.x ?? 0, request.city?.y ?? 0), isGoods ? Constant.MarchType.TRANSPORT : Constant.MarchType.REINFORCE)
+        var type = isGoods ? Constant.MarchType.TRANSPORT : Constant.MarchType.REINFORCE;
+        if (!TileInfoPopUp.checkMarch(type)) return;        // else he would choose everything in vain
+        MarchDataManager.Instance.SetData(new((request.city?.x ?? 0, request.city?.y ?? 0), type)
         {
             RequestUser = username, RequestId = request.Id, Goods = isGoods ? request.Res : [],
         });
