@@ -7,7 +7,7 @@ internal sealed partial class Rallies
 {
     private static HashObject Describe(Turn turn, Rally rally)
     {
-        var target = Rulers.Find(turn, rally.Record.Int("toRuler"));
+        var target = Rulers.Find(turn, rally.Foe);
         return Tree.Of(
             ("rallyId", rally.Id),
             ("toAllianceName", Bands.Name(turn, target?.Band ?? 0)),

@@ -45,8 +45,9 @@ internal sealed partial class Rallies : IArea, IHost
     public bool BreaksPeace(int marchType) => marchType == MarchType.RALLY_ATTACK;
 
     /// <summary>An event whose tile can be attacked, and is no friend's: a rally fights there as one army does.</summary>
-    private static IHost? EventAt(Turn turn, Party army, Spot target) =>
-        Errands.MayGuard(turn, army.Ruler, target) ? null : Marches.EventOf(turn, MarchType.ATTACK, army, target);
+    /// <param name="foe">Against whom it was called. Where he has left the guards are back, and nobody has come for them.</param>
+    private static IHost? EventAt(Turn turn, Party army, Spot target, int foe = 0) =>
+        Errands.MayGuard(turn, army.Ruler, target) || foe > 0 && target.Ruler == 0 ? null : Marches.EventOf(turn, MarchType.ATTACK, army, target);
 
     /// <summary>A rally is called against cities and camps; whoever joins goes to the starter's city, and is there in time.</summary>
     public void Begin(Call call, Party army, Spot target)
@@ -78,7 +79,7 @@ internal sealed partial class Rallies : IArea, IHost
             if (rally.From != (target.X, target.Y) || armies.Exists(other => other.Party.Ruler == army.Ruler)) throw MarchOrder.Misfit;
             if (armies.Count >= rally.Places || armies.Sum(other => other.Size) + size > rally.Room) throw new Refusal(Constant.ErrorCode.RallyIsFull, "The rally is full.");
             if (march.Arrival > rally.End) throw new Refusal(Constant.ErrorCode.TooLateForRally, "They would come too late.");
-            if (rally.Record.Int("toRuler") > 0)
+            if (rally.Foe > 0)
             {
                 if (Rulers.IsProtected(turn, Land.At(turn, rally.To.X, rally.To.Y))) throw new Refusal(Constant.ErrorCode.Protected, "It is under protection by now.");
                 march.Record.Set(1, MarchOrder.BreaksPeace);
@@ -145,10 +146,9 @@ internal sealed partial class Rallies : IArea, IHost
     {
         if (Rally.Find(turn, id) is not { Status: Rally.Waiting } rally) return;
         var (there, armies, target) = (new List<Rally.Army>(), rally.Armies(turn), Land.At(turn, rally.To.X, rally.To.Y));
-        var isAgainstRuler = rally.Record.Int("toRuler") > 0;
         var hasFallen = target.Boss > 0 && WorldBoss.Now(turn) is not { IsAlive: true };
         // Nobody gives up his own truce for nothing, or goes against a beast that lies dead.
-        if (armies.Count > 0 && (hasFallen || EventAt(turn, armies[0].Party, target) == null && !CanStrike(turn, rally, target)))
+        if (armies.Count > 0 && (hasFallen || EventAt(turn, armies[0].Party, target, rally.Foe) == null && !CanStrike(turn, rally, target)))
         {
             Dissolve(turn, rally, armies, InVain.OutOfReach);
             return;
@@ -165,7 +165,7 @@ internal sealed partial class Rallies : IArea, IHost
         foreach (var army in there)
         {
             army.Go(turn, rally.From, rally.To, arrival);
-            if (isAgainstRuler && turn.Player(army.Party.Ruler) is { } player) MarchOrder.EndPeace(turn, player);
+            if (rally.Foe > 0 && turn.Player(army.Party.Ruler) is { } player) MarchOrder.EndPeace(turn, player);
         }
         rally.Step(Rally.Marching, turn.Now, arrival);
         rally.Tell(turn);
@@ -197,7 +197,7 @@ internal sealed partial class Rallies : IArea, IHost
             armies.Remove(friend);
         }
         bool? won = null;
-        if (armies.Count > 0 && EventAt(turn, armies[0].Party, target) is { } host)
+        if (armies.Count > 0 && EventAt(turn, armies[0].Party, target, rally.Foe) is { } host)
         {
             var outcome = host.Arrive(turn, MarchType.RALLY_ATTACK, [.. armies.Select(army => army.Party)], target);
             if (outcome?.Battle is { } battle) Marches.Bury(turn, battle);
@@ -208,6 +208,7 @@ internal sealed partial class Rallies : IArea, IHost
             var battle = BattleRules.Fight(turn.Realm.Tables.Get<GDS_Troop>(), [.. armies.Select(army => army.Strong(turn))], Garrison.Of(turn, target));
             var loads = armies.Select((army, i) => Fights.Load(turn, battle.Attackers[i], army.Bonus(turn))).ToList();
             var loot = battle.Won ? Fights.Plunder(turn, target, loads.Sum()) : Fights.Nothing;
+            loot = loot with { Shares = armies.Select((army, i) => (army.Party.Ruler, Share(loot.Goods, loads[i], loads.Sum()))).ToDictionary() };
             won = battle.Won;
             if (battle.Won && target.Ruler == 0)
                 loot = loot with
@@ -218,8 +219,7 @@ internal sealed partial class Rallies : IArea, IHost
             Marches.Bury(turn, battle);
             for (var i = 0; i < armies.Count; i++)
             {
-                var share = loads.Sum() == 0 ? 0 : (double)loads[i] / loads.Sum();
-                if (armies[i].Size > 0) armies[i].Load(new([.. loot.Goods.Select(amount => (long)(share * amount))], new Dictionary<int, long>()));
+                if (armies[i].Size > 0) armies[i].Load(new(loot.GoodsOf(armies[i].Party.Ruler), new Dictionary<int, long>()));
                 if (turn.Player(armies[i].Party.Ruler) is not { } player) continue;
                 player.GiveItems(loot.ItemsOf(player.Id));
                 Deeds.Done(turn, player, target.Ruler > 0 ? Deed.FightPlayer : Deed.FightCamp, level: target.Level);
@@ -234,6 +234,9 @@ internal sealed partial class Rallies : IArea, IHost
         rally.Tell(turn);
         rally.Remove(turn);
     }
+
+    /// <summary>What one army carries home of all that they take.</summary>
+    private static long[] Share(long[] goods, long load, long all) => [.. goods.Select(amount => all == 0 ? 0 : (long)((double)load / all * amount))];
 
     /// <summary>Takes a ruler out of a rally of the alliance that he has left. Once all are on their way they stay together.</summary>
     private static void Withdraw(Turn turn, Rally rally, int ruler)

@@ -19,13 +19,15 @@ internal sealed class Rally
     public int Band => Record.Int("band");
     public int Status => Record.Int("status");
     public long End => Record.Long("end");
+    /// <summary>The ruler against whom it was called; 0 for a camp, a beast or guards.</summary>
+    public int Foe => Record.Int("toRuler");
     public int Places => Record.Int("places");
     public long Room => Record.Long("room");
     public (int X, int Y) From => (Record.Int("fromX"), Record.Int("fromY"));
     public (int X, int Y) To => (Record.Int("toX"), Record.Int("toY"));
 
     /// <summary>Whether the city or camp against which it was called still stands there.</summary>
-    public bool Finds(Spot there) => Marches.IsStill(Constant.TileType.CITY, Record.Int("toRuler"), Record["toCity"]?.Int(), there);
+    public bool Finds(Spot there) => Marches.IsStill(Constant.TileType.CITY, Foe, Record["toCity"]?.Int(), there);
 
     public static Rally? Find(Turn turn, int id) => turn.File(Marches.File).At(Node, Text(id)) is { } record ? new(record, id) : null;
 
@@ -66,7 +68,7 @@ internal sealed class Rally
     /// <summary>The rally as the list of rallies tells it.</summary>
     public HashObject Describe(Turn turn)
     {
-        var (armies, starter, target) = (Armies(turn), Rulers.Find(turn, Starter), Rulers.Find(turn, Record.Int("toRuler")));
+        var (armies, starter, target) = (Armies(turn), Rulers.Find(turn, Starter), Rulers.Find(turn, Foe));
         return Tree.Of(
             ("rallyId", Id), ("fromUserId", Starter), ("fromAllianceId", Band), ("fromName", starter?.Name ?? ""), ("fromUserPhoto", starter?.Portrait ?? ""),
             ("fromX", From.X), ("fromY", From.Y),

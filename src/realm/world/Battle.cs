@@ -28,5 +28,9 @@ public record Battle(IReadOnlyList<Fighter> Attackers, IReadOnlyList<Fighter> De
 /// <param name="Own">By ruler, what each of several has found for himself.</param>
 public record Loot(long[] Goods, IReadOnlyDictionary<int, long> Items, int TheftFailed = 0, IReadOnlyDictionary<int, IReadOnlyDictionary<int, long>>? Own = null)
 {
+    /// <summary>By ruler, what of the goods each army of a rally carries home.</summary>
+    public IReadOnlyDictionary<int, long[]>? Shares { get; init; }
+
     public IReadOnlyDictionary<int, long> ItemsOf(int ruler) => Own?.GetValueOrDefault(ruler) ?? Items;
+    public long[] GoodsOf(int ruler) => Shares?.GetValueOrDefault(ruler) ?? Goods;
 }

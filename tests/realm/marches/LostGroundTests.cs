@@ -121,19 +121,50 @@ public sealed class LostGroundTests : IAsyncLifetime
         Assert.Contains(InVain.Settled, Assert.Single(test.Letters("Your troops turn back", 2)).Text("boxContent", "messageBody"));
     }
 
-    /// <summary>He set out against another one, and nobody has warned who won it meanwhile.</summary>
-    [Fact]
-    public async Task WhoComesForLandThatHasAnotherLordByNowFightsNobody()
+    /// <summary>He set out against another one, and nobody has warned who won it meanwhile. Where its lord has just left its own guards are back, who may be many more.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(0)]
+    public async Task WhoComesForLandThatHasAnotherLordByNowFightsNobody(int lord)
     {
         var land = test.Realm.Do(turn => Land.Around(400, 400, 60).Select(place => Land.At(turn, place.X, place.Y))
             .First(spot => spot is { Ruler: >= Rulers.FirstOther, Left: 0, Mark: 0, Kind: 10 or 20 or 30 } && Bands.Of(turn, spot.Ruler).Band != Bands.Of(turn, 2).Band));
         var sent = await two.Ask("march.php", ("type", MarchType.ATTACK), ("xcoord", land.X), ("ycoord", land.Y), ("cid", 201), ("mid", 20101), ("kid", 20101), ("u5", 3000));
         Assert.True(sent.Int("error_code") == 0, ReplyText.Of(sent));
-        test.Realm.Do(turn => Land.Take(turn, land, 1, 101));
+        test.Realm.Do(turn => Land.Take(turn, land, lord, lord * 101));
         test.Clock.Pass(sent.Long("eta") - sent.Long("initTS"));
         test.Realm.Beat();
-        Assert.Equal((1, MarchStatus.RETURNING, 3000), (test.Realm.Do(turn => Land.At(turn, land.X, land.Y).Ruler), March(20101).Int("marchStatus"), March(20101).Int("unit5Return")));
-        Assert.Contains(InVain.Settled, Assert.Single(test.Letters("Your troops turn back", 2)).Text("boxContent", "messageBody"));
+        Assert.Equal((lord, MarchStatus.RETURNING, 3000), (test.Realm.Do(turn => Land.At(turn, land.X, land.Y).Ruler), March(20101).Int("marchStatus"), March(20101).Int("unit5Return")));
+        Assert.Contains(lord > 0 ? InVain.Settled : InVain.Gone, Assert.Single(test.Letters("Your troops turn back", 2)).Text("boxContent", "messageBody"));
+    }
+
+    /// <summary>Its holder gives it up in the last second, alone or before a rally: its guards are back, and may be many more than he had.</summary>
+    [Theory]
+    [InlineData(MarchType.ATTACK)]
+    [InlineData(MarchType.RALLY_ATTACK)]
+    public async Task WhoComesForATileOfTheTournamentFightsNoGuardsThatAreBack(int type)
+    {
+        var arena = test.Realm.Do(turn =>
+        {
+            Bands.Join(turn, 1, Friends);
+            Bands.Join(turn, 2, Foes);
+            var tile = turn.Realm.Of<Arenas>().Near(400, 400, 20).First(arena => Land.At(turn, arena.X, arena.Y) is { Ruler: 0 } spot && TournamentHost.IsKey(spot));
+            Tournament.Of(turn).Take(tile, 1, 101);
+            return tile;
+        });
+        var sent = await two.Ask("march.php", ("type", type), ("xcoord", arena.X), ("ycoord", arena.Y), ("cid", 201), ("mid", 20101), ("kid", 20101), ("u5", 3000), ("rallyTime", 1));
+        Assert.True(sent.Int("error_code") == 0, ReplyText.Of(sent));
+        if (type == MarchType.RALLY_ATTACK)
+        {
+            test.Clock.Pass(61);
+            test.Realm.Beat();
+        }
+        Assert.Equal(MarchStatus.OUTBOUND, March(20101).Int("marchStatus"));
+        test.Realm.Do(turn => Tournament.Of(turn).Take(arena, 0, 0));
+        test.Clock.Pass(March(20101).Long("destinationUnixTime") - test.Realm.Now);
+        test.Realm.Beat();
+        Assert.Equal((MarchStatus.RETURNING, 3000), (March(20101).Int("marchStatus"), March(20101).Int("unit5Return")));
+        Assert.Contains(InVain.Gone, Assert.Single(test.Letters("Your troops turn back", 2)).Text("boxContent", "messageBody"));
     }
 
     /// <summary>They turn back when their land is taken, and only then is it reckoned who has fallen for it.</summary>

@@ -263,6 +263,34 @@ public sealed class RallyTests : IAsyncLifetime
         (long, long) Horns() => (test.Realm.Players.Find(1)!.Items(MarchItems.WarHorn), test.Realm.Players.Find(2)!.Items(MarchItems.WarHorn));
     }
 
+    /// <summary>Each reads of what he himself has won; whose city it was, of all that is gone.</summary>
+    [Fact]
+    public async Task WhatARallyTakesFromARulerIsSharedAndToldSo()
+    {
+        var three = await test.Ruler("device-three");
+        var target = test.Realm.Do(turn =>
+        {
+            foreach (var ruler in new[] { 1, 2, 3 }) turn.Player(ruler)!.Seed.Set(0, "player", "beginnerProtectionExpireUnixTime");
+            var city = turn.Player(3)!.City(301);
+            city.Give(City.Gold, 40_000);
+            city.Give(City.Wood, 90_000);
+            return Land.At(turn, city.Entry.Int("a2"), city.Entry.Int("a3"));
+        });
+        var rally = (await Call(target)).Int("rallyId");
+        Assert.Equal(0, (await Send(two, 2, 22, 400, 400, ("rallyId", rally), ("u5", 300), ("u2", 50))).Int("error_code"));
+        Restart(600);
+        Restart(March(1).Long("destinationUnixTime") - test.Realm.Now);
+        var told = new List<long[]>();
+        foreach (var client in new[] { one, two, new(three, test.Realm.SubDomain) })
+        {
+            var loot = (await client.Ask("getReport.php", ("maxMailId", 0), ("minMailId", -1))).Children("arReports").Single().Value["boxContent"]!["loot"]!;
+            told.Add([loot.Long("a0"), loot.Long("a2")]);
+        }
+        foreach (var ruler in new[] { 1, 2 }) Assert.Equal([March(ruler).Long("gold"), March(ruler).Long("resource2")], told[ruler - 1]);
+        Assert.All(told, goods => Assert.All(goods, amount => Assert.True(amount > 0)));
+        foreach (var good in new[] { 0, 1 }) Assert.InRange(told[2][good] - told[0][good] - told[1][good], 0, 1);
+    }
+
     /// <summary>He has left his alliance for the target's while all were on their way; the starter's army may be lost by then.</summary>
     [Theory]
     [InlineData(false)]

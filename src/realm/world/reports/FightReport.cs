@@ -73,7 +73,7 @@ internal sealed class FightReport(Turn turn, int marchType, Spot target, Battle 
             ("tooWeakToInspect", attacks && battle.Attackers.All(fighter => fighter.Troops.Values.All(fate => fate.Survived == 0))),
             (isMist ? "unitsJS" : "fght", Armies(type, reader)),
             // Of a city one item is taken at most, and its number stands there alone.
-            ("loot", ReportForm.Loot(loot, !hasItems ? new() : isTheft ? Tree.List(loot.Items.Keys.Take(1)) : found)),
+            ("loot", ReportForm.Loot(loot with { Goods = loot.GoodsOf(reader) }, !hasItems ? new() : isTheft ? Tree.List(loot.Items.Keys.Take(1)) : found)),
             ("dropItems", hasItems ? new HashObject() : ReportForm.Counts("i", loot.ItemsOf(reader))),
             ("rnds", Tree.Of((Text(reader), Enumerable.Range(0, left.Count == 0 ? 0 : left.Max(rounds => rounds.Count))
                 .Select(round => left.Sum(rounds => rounds.Count == 0 ? 0 : rounds[Math.Min(round, rounds.Count - 1)])).ToArray()))));
