@@ -7,7 +7,8 @@ internal sealed partial class Sayings
 {
     private static readonly (string Occasion, Regex Words)[] occasions =
     [
-        ("night", Night()), ("thanks", Thanks()), ("greeting", Greeting()), ("where", Where()), ("help", Help()), ("trade", Trade()), ("war", War()), ("question", Question()),
+        ("asking", Asking()), ("where", Where()), ("night", Night()), ("thanks", Thanks()), ("greeting", Greeting()), ("help", Help()), ("trade", Trade()), ("war", War()),
+        ("question", Question()),
     ];
 
     private Dictionary<string, string[]>? lines;
@@ -26,6 +27,11 @@ internal sealed partial class Sayings
         return known[(int)(chance % (uint)known.Length)].Replace("{0}", listener, StringComparison.Ordinal).Replace("{1}", place, StringComparison.Ordinal);
     }
 
+    /// <summary>He wants something from who hears it, or takes it for settled: any kind word would be a promise. Who only wants to know something is answered.</summary>
+    [GeneratedRegex(
+        @"^(?!.*\b(tell|know|advice|tips?)\b).*\b(send|give|lend|bring|join|meet|come|share|promise|defend|protect|swap|exchange|leave|together|with (me|us)"
+        + @"|(will|can|could|would) you|you(.ll| will| shall| owe)|shall we|let.?s|let us)\b", RegexOptions.IgnoreCase)]
+    private static partial Regex Asking();
     [GeneratedRegex(@"\b(good night|bye|farewell|see you|sleep)\b", RegexOptions.IgnoreCase)]
     private static partial Regex Night();
     [GeneratedRegex(@"\b(thanks?|thank you|thx)\b", RegexOptions.IgnoreCase)]

@@ -145,13 +145,19 @@ public sealed class ChatTests : IDisposable
         });
     }
 
-    /// <summary>"True words" would be an agreement, which nobody keeps.</summary>
+    /// <summary>"It was a pleasure" or "until tomorrow" would be an agreement, which nobody keeps.</summary>
     [Theory]
-    [InlineData("Then we have peace?")]
-    [InlineData("A truce until Sunday")]
-    [InlineData("We are allies now.")]
-    [InlineData("No more raids")]
-    public void NobodyAgreesToPeace(string heard) => Assert.Equal("war", Sayings.Occasion(heard));
+    [InlineData("Send me 5,000 wood. Thanks!", "asking")]
+    [InlineData("See you at dawn at the ford, bring everybody", "asking")]
+    [InlineData("Hello, will you defend me?", "asking")]
+    [InlineData("Where shall we meet?", "asking")]
+    [InlineData("You'll help me tomorrow, thanks", "asking")]
+    [InlineData("Then we have peace?", "war")]
+    [InlineData("No more raids", "war")]
+    [InlineData("Can you tell me where carmot is?", "where")]
+    [InlineData("Thank you for the lovely letter", "thanks")]
+    [InlineData("Good night!", "night")]
+    public void WhoeverWantsSomethingIsPromisedNothing(string heard, string occasion) => Assert.Equal(occasion, Sayings.Occasion(heard));
 
     [Fact]
     public async Task ALetterIsAnsweredUnlessItsWriterIsBlocked()
