@@ -120,6 +120,28 @@ public sealed class ClosedPageTests : IDisposable
         Assert.Equal((GameMain.CITY_SCENCE_LEVEL, ("MainChrom", false)), (GameMain.Instance.curSceneLev(), End));
     }
 
+    /// <summary>He has tapped on the dungeon, gone home, and is on his way to the war when the answer comes: he would find himself in the dungeon after the battle.</summary>
+    [Fact]
+    public void WhoIsOnHisWayToTheWarIsNotCalledToTheDungeon()
+    {
+        MenuMgr.Instance.SwitchMenu("MainChrom", null);
+        MenuMgr.Instance.mainChrom!.GotoCampaignScene();
+        game.Until("the campaign", () => GameMain.Instance.CheckCampaignLevel() && MenuMgr.Instance.GetCurMenuName() == "PveMainChromMenu");
+        game.Play(3);
+        game.Prompt!.Delay = 5 * Slow / 2;
+        AllianceBossController.Instance.ReqAllianceBossInfo();
+        game.Prompt.Delay = 0;
+        game.Play(0.3);
+        ((PveMainChromMenu)MenuMgr.Instance.getMenu("PveMainChromMenu")!).handleClick();
+        game.Until("home", () => GameMain.Instance.curSceneLev() == GameMain.CITY_SCENCE_LEVEL && MenuMgr.Instance.GetCurMenuName() == "MainChrom");
+        GameMain.Ava.Seed.RequestAvaSeed();
+        game.Until("the war", () => MenuMgr.Instance.GetCurMenuName() == "AvaMainChrome");
+        game.Play(5);
+        MenuMgr.Instance.getMenu<AvaMainChrome>()!.OnHomeButton();
+        game.Play(5);
+        Assert.Equal((GameMain.CITY_SCENCE_LEVEL, ("MainChrom", false)), (GameMain.Instance.curSceneLev(), End));
+    }
+
     /// <summary>His line was broken, and he leaves the dungeon before it has told him what has happened meanwhile.</summary>
     [Fact]
     public void WhoHasLeftTheDungeonIsNotCalledBack()

@@ -26,7 +26,7 @@ public sealed partial class GameMain
     public bool CheckCampaignLevel() => curScenceLevel is CAMPAIGNMAP_SCENE_LEVEL or CHAPTERMAP_SCENE_LEVEL;
 
     /// <summary>Whether nothing has called the player away from a scene: a menu that leads on as it closes must not take him back from where he goes.</summary>
-    public bool IsBoundFor(int level) => awaitedLevel == 0 || awaitedLevel == level;
+    public bool IsBoundFor(int level) => awaitedLevel == level || awaitedLevel == 0 && !NotDrawMenu && !ForceTouchForbidden;     // else a long way begins
 
     /// <summary>The next of city, fields and world map; from anywhere else back to the city.</summary>
     public void nextLevel()
