@@ -54,6 +54,21 @@ public sealed class CampaignNewsTests : NewsTest
                     || name.Contains("pve", StringComparison.Ordinal))));
     }
 
+    /// <summary>On a slow line he may be in another city when the answer comes.</summary>
+    [Fact]
+    public void TroopsLeaveTheCityFromWhichTheyWereSent()
+    {
+        Grow("""{"cities":[[7,"Away",4,4,1,0,2]],"units":{"city0":{"unt2":50}}}""");
+        var line = new TaskCompletionSource();
+        (Server.Line, Server.Messages["pve.php"], Campaign.curSelecteLevelID) = (line.Task, Started(), Level);
+        Campaign.ReqMarch(Troops);
+        GameMain.Instance.changeCity(7);
+        line.SetResult();
+        Settle();
+        Assert.Equal((30, 0), (_Global.INT32(Seed.At("units", "city0", "unt2")), _Global.INT32(Seed.At("units", "city7", "unt2"))));
+        Assert.Equal((Level, true), (Campaign.GetPveMarchInfo().levelID, Seed.At("outgoing_marches", "c7") == null));
+    }
+
     [Fact]
     public void WithoutStrengthOrMonsterNothingIsSent()
     {

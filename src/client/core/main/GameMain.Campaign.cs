@@ -48,16 +48,16 @@ public sealed partial class GameMain
     public void UpdateAllianceBossSlot(bool show) => getCampaignMapController()?.UpdateAllianceBossSlot(show);
     public void CreateAllianceBossAttackAni() => getAllianceBossController()?.CreateAttackAnimation();
 
-    /// <summary>A march of the campaign has begun: it joins the player's marches, and its troops leave the city.</summary>
+    /// <summary>A march of the campaign has begun: it joins the player's marches, and its troops leave their city, in which he may not be any more.</summary>
     public void AddPveMarchToSeed()
     {
         if (PveController.Instance.GetPveMarchInfo() is not { } march) return;
         var (type, target) = march.isAllianceBoss ? ("12", _Global.GetString(march.levelID)) : ("10", "-1");
-        March.Instance.addToSeed(_Global.GetString(march.marchID), march.marchTime, march.marchEndTime, "-1", "-1", type,
-            _Global.GetString(march.knightId), target, "-1", "-1", -1, 0, 0);
+        March.Instance.addToSeed(march.cityID, _Global.GetString(march.marchID), march.marchTime, march.marchEndTime, "-1", "-1", type,
+            _Global.GetString(march.knightId), target, "-1", "-1", -1, Constant.MarchStatus.OUTBOUND, 0, 0);
         March.Instance.addPveQueueItem();       // whichever screen has sent it: this is what can be made faster
         for (var i = 0; i < march.units.Count; i++)
-            if (march.units[i] > 0) Barracks.Instance.addUnitsToSeed(i + 1, -march.units[i]);
+            if (march.units[i] > 0) Barracks.Instance.addUnitsToSeed(i + 1, -march.units[i], march.cityID);
         MenuMgr.Instance.sendNotification("onMarchOK", null);
     }
 }
