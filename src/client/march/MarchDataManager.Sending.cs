@@ -66,7 +66,7 @@ public sealed partial class MarchDataManager
         form["mid"] = Text(slot);
         if (Boosts() is { Length: > 0 } boosts) form["buffItems"] = boosts;
         if (EndsTruce && destTilePlayer != OwnerOpen) form["owner"] = Text(destTilePlayer);
-        if (beast != 0) form["beast"] = Text(beast);
+        if (EndsTruce) form["beast"] = Text(beast);         // 0, too: there may be robbers of whom no news have come yet
         if (cachedData?.Gatherer is { } gatherer) form["gatherer"] = Text(gatherer);
         MenuMgr.Instance.sendNotification(Constant.Notice.SEND_MARCH, null);
         switch (march_type)

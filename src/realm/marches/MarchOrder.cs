@@ -22,8 +22,9 @@ internal static class MarchOrder
         var breaksPeace = target.Ruler > 0 && host.BreaksPeace(type);
         // He has seen nobody there, or somebody else, and was not asked about his own peace; or a city, and only the wild land below it is left.
         if (form.Int("owner", target.Ruler) is var seen && seen != target.Ruler && (breaksPeace || seen > 0)) throw Misfit;
-        // Nor does anybody who comes for the great beast or the robbers want the land on which they have been.
-        if (form.Int("beast", 0) != 0 && target.Boss == 0 && !RobberHost.LivesOn(target)) throw Misfit;
+        // Nor does anybody who comes for the great beast or the robbers want the land on which they have been, or who comes for land those robbers.
+        var robbers = RobberHost.LivesOn(target);
+        if (form.Int("beast", robbers ? 1 : 0) != 0 ? target.Boss == 0 && !robbers : robbers) throw Misfit;
         if (breaksPeace && Rulers.IsProtected(call.Turn, target)) throw new Refusal(Constant.ErrorCode.Protected, "Its ruler is under protection.");
         Departure.CheckPlace(call.Turn, city, id);
 

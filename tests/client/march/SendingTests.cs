@@ -150,6 +150,7 @@ public sealed class SendingTests : NewsTest
         Composed.SendMarch();
         Settle();
         Assert.Equal((leaves, leaves ? "" : Datas.getArString("Error.err_206")), (Server.Asked.Any(request => request.Endpoint == "march.php"), Dialog));
+        if (leaves) Assert.Contains("beast=7", Server.Own("march.php"));        // the realm may know more
     }
 
     [Fact]

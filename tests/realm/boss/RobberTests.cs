@@ -26,7 +26,7 @@ public sealed class RobberTests
         Assert.Null(await Keep());
         test.Clock.Pass(1500);
         var (x, y) = ((await Keep()).Int("tiles", "a0", "x"), (await Keep()).Int("tiles", "a0", "y"));
-        Task<HashObject> Attack() => client.Ask("march.php", ("type", 4), ("xcoord", x), ("ycoord", y), ("cid", 101), ("mid", Slot), ("kid", Knight), ("u5", 500));
+        Task<HashObject> Attack(int seen = -1) => client.Ask("march.php", ("beast", seen), ("type", 4), ("xcoord", x), ("ycoord", y), ("cid", 101), ("mid", Slot), ("kid", Knight), ("u5", 500));
 
         var gems = test.Player.Gems();
         Assert.Equal(Constant.ErrorCode.NoScoutReturns, (await client.Ask("scouting.php", ("txcoord", x), ("tycoord", y), ("cid", 101), ("instant", "true"), ("gems", 500))).Int("error_code"));
@@ -40,6 +40,7 @@ public sealed class RobberTests
                 .Select(it => (it.Value.Int("marchType"), it.Value.Int("boxContent", "success")))
                 .Single());
 
+        Assert.Equal(Constant.ErrorCode.WrongTarget, (await Attack(0)).Int("error_code"));      // he wants the land that he has seen there, and hasn't heard of them yet
         var sent = await Attack();
         test.Clock.Pass(sent.Long("eta") - sent.Long("initTS"));
         Assert.Equal(1, (await client.Ask("updateSeed.php")).Long("owned", "counts", "i10005"));
