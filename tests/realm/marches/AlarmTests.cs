@@ -28,6 +28,30 @@ public sealed class AlarmTests : IDisposable
         bool IsRed() => game.Stage.Gui!.Drawn.Any(it => it.Widget is AttackFlash);
     }
 
+    /// <summary>He has moved his city out of their way.</summary>
+    [Fact]
+    public void WhoMovesAwayIsWarnedNoMore()
+    {
+        using var game = new RunningGame(test);
+        game.UntilCity();
+        var (x, y) = test.Realm.Do(turn =>
+        {
+            var player = turn.Player(1)!;
+            player.GiveItem(Constant.ItemId.GuidingStar, 1);
+            player.Seed.Set(
+                Tree.Of(("marchType", Constant.MarchType.ATTACK), ("toCityId", player.Cities.First()), ("score", 1), ("arrivalTime", turn.Now + 900)),
+                "queue_atkinc", "m10000112");
+            return Land.Free(turn, 420, 420, 60)!.Value;
+        });
+        game.Stage.Gui!.Recording = true;
+        game.Until("the red edges", IsRed, 35);
+        game.Play(2);
+        MyItems.Instance.useTeleportDo(Constant.ItemId.GuidingStar, x, y);
+        game.Until("peace", () => !IsRed(), 8);
+
+        bool IsRed() => game.Stage.Gui!.Drawn.Any(it => it.Widget is AttackFlash);
+    }
+
     /// <summary>What has come with the whole state is told by no news, which light all other signs.</summary>
     [Fact]
     public void SignsFollowTheWholeStateToo()

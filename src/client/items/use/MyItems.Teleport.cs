@@ -40,6 +40,7 @@ public sealed partial class MyItems
             break;
         }
         MyCitiesController.Init(Seed);
+        UpdateSeed.Instance.update_seed_ajax();      // nobody attacks here any more, and guests have left
     }
 
     /// <summary>Takes over how many are left and how long they last. True when the last use has begun a new time.</summary>
