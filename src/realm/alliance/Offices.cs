@@ -20,7 +20,11 @@ internal sealed class Offices : IArea
         at.Add("changeAllianceDescription.php", Describe);
         at.Add("addInpeachChancellor.php", Impeach);
         at.AddEvent("overthrow", Overthrow);
-        at.AddEnd(Ending.Membership, (turn, _, band) => Succeed(turn, band));
+        at.AddEnd(Ending.Membership, (turn, ruler, band) =>
+        {
+            if (Charters.Ledger(turn, band).Int(Falls, "by") == ruler) Rest(turn, band);
+            Succeed(turn, band);
+        });
         at.AddEnd(Ending.Band, (turn, band, _) => turn.Plan("overthrow", band, 0));
     }
 
@@ -101,9 +105,15 @@ internal sealed class Offices : IArea
     /// <summary>Whoever wanted the office of the one before him wants nothing from the new leader.</summary>
     private static void Lead(Turn turn, int member, int band)
     {
+        Rest(turn, band);
+        Seat(turn, member, band, Bands.Leader);
+    }
+
+    /// <summary>Nobody wants the leader's office any more.</summary>
+    private static void Rest(Turn turn, int band)
+    {
         Charters.Ledger(turn, band).Remove(Falls);
         turn.Plan("overthrow", band, 0);
-        Seat(turn, member, band, Bands.Leader);
     }
 
     private static HashObject? SendAway(Call call)

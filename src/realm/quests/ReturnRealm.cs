@@ -9,7 +9,7 @@ internal sealed class ReturnRealm : IArea
     /// <summary>After how many seconds a grown ruler's event opens: when he has looked around. Nobody greets him for it.</summary>
     private const int Soon = 60;
     private const string Kept = "return", Quiet = "quiet", From = "from", Days = "days", Claimed = "claimed",
-        Tasks = "tasks", Paid = "questReward", Running = "RECALL_FLAG", Waiting = "recall_unclaimed";
+        Tasks = "tasks", Paid = "questReward", Running = "RECALL_FLAG", Waiting = "recall_unclaimed", Late = "late";
 
     /// <summary>Whether he has taken the store's gift for the week.</summary>
     internal const string GiftTaken = "recall_offer_claimed";
@@ -27,6 +27,13 @@ internal sealed class ReturnRealm : IArea
         {
             // After a week his visit counts first: a machine that slept with the game open asks for news before it tells of a new day.
             if (call.Now - call.Player.Own.Long(Kept, "seen") < Week) call.Player.Own.Set(call.Now, Kept, "seen");
+        });
+        // The client takes the store's offers before it hears that the week has begun, and leaves out those of the week: so they are told once more afterwards.
+        at.AddRefresh((call, _) =>
+        {
+            if (call.Player.Own.Int(Kept, Late) == 0 || !News.Knows(call.Player, Running, call.Player.Seed.Int(Running))) return;
+            call.Player.Own[Kept]!.Remove(Late);
+            News.Forget(call.Player, "activity");
         });
         at.AddDeed(Count);
         at.AddQueue<long>(player => Next(player) is { } due ? [due] : [], due => due, (turn, player, _) => GoOn(turn, player), early: false);
@@ -63,6 +70,7 @@ internal sealed class ReturnRealm : IArea
             Begin(turn, player);
             player.Own.Set(1, Kept, Quiet);
         }
+        player.Own.Set(1, Kept, Late);
     }
 
     /// <summary>What he could have claimed comes by letter.</summary>

@@ -37,6 +37,9 @@ internal sealed class News
     /// <summary>The client is about to take something else for true: this part is told again, changed or not.</summary>
     public static void Forget(Player player, string key) => player.Own["told"]?.Remove(key);
 
+    /// <summary>Whether the client has been told this value of a part before these news.</summary>
+    public static bool Knows(Player player, string key, object value) => player.Own.Text("told", key) == Digest(new(value));
+
     /// <summary>
     /// An order was obeyed, and the client counts by its answer. When that comes only after the next news, which know of the order, it is counted twice: so what
     /// these tell is told once more.

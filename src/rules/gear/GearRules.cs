@@ -16,13 +16,17 @@ public static class GearRules
 
     /// <summary>Legends of rank get more of the skills that they wear.</summary>
     public static float SkillRatio(GDS_KnightBasic? table, string knight, int level, int legend, bool promoted) =>
-        legend == Legend && promoted && table?.GetKnightLevelTangeIndexInTiers(knight, level) is >= 0 and var rank && rank < legends.Length ? legends[rank] : 1;
+        legend == Legend && promoted && table != null && Rank(table, knight, level) is >= 0 and var rank && rank < legends.Length ? legends[rank] : 1;
+
+    /// <summary>The rank, from 0, by whose factors the level counts; -1 up to the first bound. Beyond the last bound he keeps the last one.</summary>
+    private static int Rank(GDS_KnightBasic table, string knight, int level) =>
+        table.GetKnightPromotionTierLvel(knight) is [.., var last] bounds && level > last ? bounds.Count - 1 : table.GetKnightLevelTangeIndexInTiers(knight, level);
 
     /// <summary>What a knight adds by himself to attack or life, as it is shown. Each level counts, more for legends and with each rank.</summary>
     public static float OfKnight(GDS_KnightBasic? table, string knight, int level, int legend, bool promoted, Func<GDS_KnightBasic, string, List<float>> ofRanks)
     {
         var each = legend == Legend ? 1.02f : 1f;
-        if (promoted && table != null && table.GetKnightLevelTangeIndexInTiers(knight, level) is >= 0 and var rank && ofRanks(table, knight) is var ranks && rank < ranks.Count)
+        if (promoted && table != null && Rank(table, knight, level) is >= 0 and var rank && ofRanks(table, knight) is var ranks && rank < ranks.Count)
             each = ranks[rank];
         return each * level;
     }

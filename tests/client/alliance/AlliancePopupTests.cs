@@ -107,6 +107,35 @@ public sealed class AlliancePopupTests : NetTest
         Assert.Equal(("", profile.lb_cityPos[4].txt, null), (profile.l_name.txt, profile.lb_cityPos[0].txt, profile.lb_cityPos[0].OnClick));
     }
 
+    /// <summary>On a slow line he looks at another member already.</summary>
+    [Theory]
+    [InlineData("mvp")]
+    [InlineData("remove")]
+    public void AnAnswerAboutAMemberIsNotTakenForTheNextOne(string order)
+    {
+        string Told(int id) => $$"""{"ok":true,"userInfo":[{"userId":{{id}},"name":"Number {{id}}","allianceId":12,"officerType":6,"positionType":6}]}""";
+        AllianceRights.UpdateBySeed(JSONParse.ParseStatic("""{"1":[1,2,3,4,5,6,7,8,9,10,11,12]}""")!);
+        Alliance.Instance.Know(JSONParse.ParseStatic("""{"ok":true,"inAlliance":true,"userOfficerType":1,"allianceInfo":{"allianceId":12}}""")!);
+        Server.Answer = _ => Told(2);
+        var profile = Open<AllianceUserProfile>(new AllianceMemberVO { userId = 2 });
+        var line = new TaskCompletionSource();
+        Server.Line = line.Task;
+        (order == "mvp" ? profile.btn_makeMVP : profile.btn_remove).OnClick!();
+        for (var i = 0; i < 3; i++) Stage.Step(0.02f);
+        Server.Answer = endpoint => endpoint == "getUserGeneralInfo.php" ? Told(3) : """{"ok":true}""";
+        Server.Line = Task.CompletedTask;
+        profile.OnPush(new AllianceMemberVO { userId = 3 });
+        for (var i = 0; i < 500 && profile.l_name.txt != "Number 3"; i++)
+        {
+            Thread.Sleep(5);
+            Stage.Step(0.02f);
+        }
+        line.SetResult();
+        Settle();
+        Assert.Contains(Server.Asked, request => request.Fields.GetValueOrDefault("memberId") == "2");
+        Assert.Equal((false, true), (profile.lb_mvp.isVisible(), MenuMgr.Instance.GetCurMenuName() == nameof(AllianceUserProfile)));
+    }
+
     /// <summary>What is drawn above a button would be heard below it.</summary>
     [Fact]
     public void NothingOfAProfileLiesOverAButton()

@@ -17,6 +17,25 @@ public sealed class EventScreenTests : NetTest
         return (T)MenuMgr.Instance.getMenu(typeof(T).Name)!;
     }
 
+    /// <summary>The one who is told later takes nobody's place, whoever that is.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoComesHomeFromTournamentAndDungeonAtOnceStandsInOneList(bool isLate)
+    {
+        var line = new TaskCompletionSource();
+        if (isLate) Server.Line = line.Task;
+        Server.Messages["worldmap.php"] = new PBMsgWorldMapReturnTroop { cityInfo = { new() { cityId = 1, troop = { new() { unitId = 3, num = 9 } } } } };
+        MenuMgr.Instance.PushMenu(nameof(TournamentTroopRestoreMenu), new TroopsRestored(), "trans_immediate");
+        if (!isLate) Settle();
+        for (var i = 0; i < 3; i++) Stage.Step(0.02f);
+        MenuMgr.Instance.sendNotification(Constant.Notice.ALLIANCE_BOSS_TROOP_DATA_OK, new TroopsRestored(OfDungeon: "5_40"));
+        line.SetResult();
+        Settle();
+        var page = MenuMgr.Instance.getMenu<TournamentTroopRestoreMenu>()!;
+        Assert.Equal((2, Datas.getArString("PVP.RestoreTroops_Title"), Datas.getArString("Event.End_ClaimTroop")), (page.troopList.GetDataLength(), page.title!.txt, page.btnOK.txt));
+    }
+
     [Fact]
     public void OffersOfTheMuseumWaitForTheirTabs()
     {

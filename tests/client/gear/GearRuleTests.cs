@@ -69,6 +69,21 @@ public sealed class GearRuleTests : GearTest
             .Select(what => $"{what}={GearManager.Plain(Math.Round(sums[what, 1], 6))}")));
     }
 
+    /// <summary>By rank each level counts more; beyond the last bound as much as in the last rank.</summary>
+    [Theory]
+    [InlineData(60, 60, 1)]
+    [InlineData(61, 91.5f, 1.1f)]
+    [InlineData(70, 105, 1.1f)]
+    [InlineData(71, 142, 1.15f)]
+    [InlineData(80, 160, 1.15f)]
+    public void NoLevelMakesAKnightWeaker(int level, float strength, float skills)
+    {
+        var table = GameMain.GdsManager.GetGds<GDS_KnightBasic>();
+        Assert.Equal(
+            (strength, skills),
+            (GearRules.OfKnight(table, "1", level, 0, true, (all, name) => all.GetKnightAttackCoefList(name)), GearRules.SkillRatio(table, "1", level, 1, true)));
+    }
+
     [Fact]
     public void AKnightIsStrongerWithGear()
     {

@@ -166,6 +166,23 @@ public sealed class TournamentNewsTests : NewsTest
         Assert.Equal(1, helped);        // somebody else has hurried it: he can look again
     }
 
+    /// <summary>On a slow line he looks at the march of another ally already.</summary>
+    [Theory]
+    [InlineData(3, "RefreshTheEndTimeOfMarchLine")]
+    [InlineData(4, "")]
+    public void HelpForOneMarchLeavesThePageOfAnotherOpen(int next, string told)
+    {
+        var (helped, line) = ("", new TaskCompletionSource());
+        Server.Messages[Endpoint] = new PBMsgWorldMapSpeedUp { etaTimestamp = 77 };
+        Server.Line = line.Task;
+        Tournament.setAllianceHelpCityMarch(8, 3);
+        Tournament.requestAllianceHelpItemUsing(5, _ => helped += "first ", _ => { });
+        Tournament.setAllianceHelpCityMarch(8, next);
+        line.SetResult();
+        Settle();
+        Assert.Equal(("first ", told), (helped, Told));
+    }
+
     [Fact]
     public void TroopsAndThingsComeToThePlayer()
     {

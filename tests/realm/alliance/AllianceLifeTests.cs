@@ -437,6 +437,25 @@ public sealed class AllianceLifeTests : IDisposable
         Assert.Equal(1, (await Info(client)).Int("allianceInfo", "leaderId"));
     }
 
+    /// <summary>Else nobody could ask for ten minutes, and the one who is gone would have the lead when he comes back.</summary>
+    [Fact]
+    public async Task WhoLeavesDoesNotWantTheLeadAnyMore()
+    {
+        var (one, two) = (await Ruler(), await Ruler("device-two", 2));
+        test.Realm.Do(turn =>
+        {
+            foreach (var ruler in (int[])[1, 2]) Bands.Join(turn, ruler, 8, Constant.Alliance.Officer);
+        });
+        await one.Ask("addInpeachChancellor.php");
+        test.Clock.Pass(300);
+        await one.Ask("allianceLeave.php");
+        test.Realm.Do(turn => Bands.Join(turn, 1, 8));
+        var (asked, now) = (await two.Ask("addInpeachChancellor.php"), test.Realm.Now);
+        Assert.Equal(Offices.TimeToAnswer, asked.Long("impeachTime") - now);
+        test.Clock.Pass(601);
+        Assert.Equal((Bands.Member, Bands.Leader), (await Office(one), await Office(two)));
+    }
+
     /// <summary>His founder has raised nobody and plays no more: else nobody could ever let others in, learn, or lead, and who leaves loses his points.</summary>
     [Theory]
     [InlineData(9, false, Bands.Member)]

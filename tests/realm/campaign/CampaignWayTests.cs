@@ -139,6 +139,22 @@ public sealed class CampaignWayTests : IDisposable
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>A letter with that link can be read there, too.</summary>
+    [Fact]
+    public void ALinkToTheCampaignLeavesWhoIsThereWhereHeIs()
+    {
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        Linker.DefaultActionHandler(Constant.LinkerType.PVE);
+        Arrive(game);
+        game.Play(3);
+        Linker.DefaultActionHandler(Constant.LinkerType.PVE);
+        game.Play(3);
+        Assert.Equal((GameMain.CAMPAIGNMAP_SCENE_LEVEL, false, "PveMainChromMenu"), (Main.getScenceLevel(), Main.NotDrawMenu, MenuMgr.Instance.GetCurMenuName()));
+        MenuMgr.Instance.getMenu<PveMainChromMenu>()!.handleClick();
+        game.Until("the city", () => Main.getScenceLevel() == GameMain.CITY_SCENCE_LEVEL);
+    }
+
     private sealed class Noted : ITexture
     {
         public float Asked { get; private set; }

@@ -55,6 +55,23 @@ public sealed class ReturnTests : IDisposable
         Assert.Equal(1, test.Player.Seed.Int("RECALL_FLAG"));
     }
 
+    /// <summary>The client takes the offers of the same news before it knows that the week has begun.</summary>
+    [Fact]
+    public async Task TheStoresGiftIsToldOnceMoreWhenTheWeekHasBegunMeanwhile()
+    {
+        using var grown = new TestRealm(options => options with { Demo = true });
+        var ruler = await grown.Ruler();
+        await ruler.Ask("getSeed.php");
+        var told = "";
+        for (var news = 0; news < 3; news++)
+        {
+            grown.Clock.Pass(30);
+            var reply = await ruler.Ask("updateSeed.php");
+            told += (reply.Int("RECALL_FLAG") == 1 ? "week" : "") + (reply["activity"] is { } store && store.Children("offerCategory").Any(page => page.Value.Text("categoryName") == "Recall") ? "gift " : "-");
+        }
+        Assert.Equal("-weekgift gift ", told);
+    }
+
     [Theory]
     [InlineData(Deed.Help)]
     [InlineData(Deed.AllianceHelp)]

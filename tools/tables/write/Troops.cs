@@ -69,7 +69,7 @@ public static class Troops
         (52, Ground, 1, 1, 0, "Caltrops", "Iron thorns in the grass."),
         (53, Artillery, 1, 3, 0, "Archer Tower", "Archers behind stout planks."),
         (54, Ground, 1, 2, 0, "Rolling Logs", "Let go when the ladders come."),
-        (57, Ground, 2, 2, 52, "Spiked Barrier", "Stops horses and men alike."),
+        (57, Ground, 2, 2, 52, "Spiked Barrier", "Long stakes that all point outwards."),
         (55, Artillery, 2, 4, 53, "Wall Trebuchet", "Answers every siege engine."),
         (56, Ground, 2, 3, 54, "Boiling Oil", "Nobody climbs through it."),
         (58, Artillery, 3, 3, 57, "Greek Fire", "Water does not put it out."),

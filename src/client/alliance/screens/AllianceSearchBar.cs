@@ -21,8 +21,7 @@ public sealed class AllianceSearchBar : UIObject
         btn_search.txt = Datas.getArString("Common.Search");
         btn_x.OnClick = () =>
         {
-            it_search.clearKeyboardTxt();
-            it_search.txt = "";
+            Empty();
             callback_x?.Invoke();
         };
         btn_search.OnClick = () =>
@@ -33,7 +32,7 @@ public sealed class AllianceSearchBar : UIObject
     }
 
     public string getSearchText() => it_search.txt;
-    public void Empty() => it_search.txt = "";
+    public void Empty() => it_search.Empty();
 
     public override void Draw()
     {

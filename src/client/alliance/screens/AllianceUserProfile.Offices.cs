@@ -24,22 +24,29 @@ public sealed partial class AllianceUserProfile
         btn_remove.OnClick = Impeach;
     }
 
+    /// <summary>The member about whom something was asked, while the page still shows him.</summary>
+    private GeneralUserInfoVO? Shown(int member) => asked == member && gvo?.userId == member ? gvo : null;
+
     private void Remove()
     {
-        if (gvo != null) Alliance.Instance.reqAllianceRemoveMember(gvo.userId, gvo.oldOfficerType, gvo.officerType, () =>
+        if (gvo is { } member) Alliance.Instance.reqAllianceRemoveMember(member.userId, member.oldOfficerType, member.officerType, () =>
         {
-            close();
+            if (Shown(member.userId) != null) close();
             MenuMgr.Instance.PushMessage(Datas.getArString("ToastMsg.Alliance_Kicksuccess"));
         });
     }
 
-    private void Impeach() => VeskNet.AddImpeachChancellor(reply =>
+    private void Impeach()
     {
-        btn_remove.changeToGreyNew();
-        btn_remove.txt = Datas.getArString("Alliance.Impeachingbutton");
-        gvo?.impeachTime = _Global.INT64(reply["impeachTime"]);
-        l_impeachNotice.SetVisible(true);
-    }, null);
+        if (gvo is { } leader) VeskNet.AddImpeachChancellor(reply =>
+        {
+            if (Shown(leader.userId) is not { } shown) return;
+            btn_remove.changeToGreyNew();
+            btn_remove.txt = Datas.getArString("Alliance.Impeachingbutton");
+            shown.impeachTime = _Global.INT64(reply["impeachTime"]);
+            l_impeachNotice.SetVisible(true);
+        }, null);
+    }
 
     private void priv_setMVP()
     {
@@ -47,7 +54,8 @@ public sealed partial class AllianceUserProfile
         {
             sendNotification(Constant.Notice.ALLIANCE_INFO_LOADED, null);
             MenuMgr.Instance.PushMessage(Datas.GetFormattedString("Alliance.ToasterMvpIsMade", _Global.Plain(member.name)));
-            member.isMVP = true;
+            if (Shown(member.userId) is not { } shown) return;
+            shown.isMVP = true;
             lb_mvp.SetVisible(true);
             btn_makeMVP.changeToGreyNew();
         });
@@ -81,19 +89,22 @@ public sealed partial class AllianceUserProfile
             MenuMgr.Instance.Ask(new(text, yes) { Confirm = "Common.Confirm", IsChoice = yes != null, Shape = shape });
     }
 
-    private void Change(int userID, int newOfficer) => Alliance.Instance.reqAllianceSetMembersPosition(userID, newOfficer, _ =>
+    private void Change(int userID, int newOfficer)
     {
-        if (gvo == null) return;
-        var rises = newOfficer < gvo.officerType;
-        gvo.changeOfficeType(newOfficer);
-        gvo.positionType = newOfficer;
-        if (newOfficer < Constant.Alliance.Member) Alliance.Instance.addLeaderbyId(userID, newOfficer);
-        else Alliance.Instance.removeLeaderById(userID);
-        sendNotification(Constant.Notice.ALLIANCE_INFO_LOADED, null);
-        info_loaded(gvo);
-        MenuMgr.Instance.PushMessage(Datas.getArString(rises ? "ToastMsg.Alliance_PromoteSuccess" : "ToastMsg.Alliance_DemoteSuccess"));
-        CloseRights();
-    });
+        var rises = newOfficer < gvo?.officerType;
+        Alliance.Instance.reqAllianceSetMembersPosition(userID, newOfficer, _ =>
+        {
+            if (newOfficer < Constant.Alliance.Member) Alliance.Instance.addLeaderbyId(userID, newOfficer);
+            else Alliance.Instance.removeLeaderById(userID);
+            sendNotification(Constant.Notice.ALLIANCE_INFO_LOADED, null);
+            MenuMgr.Instance.PushMessage(Datas.getArString(rises ? "ToastMsg.Alliance_PromoteSuccess" : "ToastMsg.Alliance_DemoteSuccess"));
+            if (Shown(userID) is not { } shown) return;
+            shown.changeOfficeType(newOfficer);
+            shown.positionType = newOfficer;
+            info_loaded(shown);
+            CloseRights();
+        });
+    }
 
     private static void CloseRights() => MenuMgr.Instance.PopMenu("AllianceMemberRightsMenu");
 }

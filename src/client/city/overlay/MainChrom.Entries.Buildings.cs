@@ -54,6 +54,7 @@ public sealed partial class MainChrom
     public void GotoCampaignScene()
     {
         var game = GameMain.Instance;
+        if (game.curSceneLev() > GameMain.WORLD_SCENCE_LEVEL) return;       // a link may lead here from the campaign itself, or from another long way
         var closed = !game.IsPveOpened() ? "Common.Campaign_ShutDownDesc"
             : _Global.INT32(game.getSeed().At("xp", "lvl")) < PveController.Instance.GetPveMinLevel() ? "Common.Campaign_UnactiveDesc" : null;
         if (closed != null)

@@ -6,6 +6,8 @@ public sealed partial class TournamentManager
     private Action<int, long, long>? m_tileStatusListener;
     private Action<HashObject>? m_canGiveHelp, m_cannotGiveHelp;
     private int m_lastUsedMarchHelpItemID = -1, m_allianceHelpCityID, m_allianceHelpMarchID, m_allianceHelpEnd;
+    /// <summary>Whether the last answer was about the march whose page is open, if there is one.</summary>
+    private bool isOfMarchInFront = true;
 
     /// <summary>When the march arrives that an item was used on last.</summary>
     public int theNewEndTime { get; private set; }
@@ -18,9 +20,19 @@ public sealed partial class TournamentManager
 
     public void requestAllianceHelpItemUsing(int itemID, Action<HashObject>? canGiveHelp, Action<HashObject>? cannotGiveHelp)
     {
-        (m_lastUsedMarchHelpItemID, m_canGiveHelp, m_cannotGiveHelp) = (itemID, canGiveHelp, cannotGiveHelp);
+        var march = (m_allianceHelpCityID, m_allianceHelpMarchID);
+        Note();
         Ask(new() { cmd = 2, subcmd = 10, itemId = itemID, toCityId = m_allianceHelpCityID, toMarchId = m_allianceHelpMarchID, endTime = m_allianceHelpEnd },
-            onNotifyServerOK_AllianceHelpDone, onAllianceMarchHelpError);
+            data => Hear(() => onNotifyServerOK_AllianceHelpDone(data)), errors => Hear(() => onAllianceMarchHelpError(errors)));
+
+        void Note() => (m_lastUsedMarchHelpItemID, m_canGiveHelp, m_cannotGiveHelp) = (itemID, canGiveHelp, cannotGiveHelp);
+
+        void Hear(Action answer)
+        {
+            Note();
+            isOfMarchInFront = march == (m_allianceHelpCityID, m_allianceHelpMarchID);
+            answer();
+        }
     }
 
     public void requestTournamentBonusAcquirementForAlliance() => Ask(WithAlliance(new() { cmd = 2, subcmd = 8 }), onNotifyServerOK_TournamentBonusAcquireForAlliance);
@@ -39,7 +51,20 @@ public sealed partial class TournamentManager
         });
     }
 
-    public void requestTileGiveUp(int tileID) => Ask(new() { cmd = 2, subcmd = 2, tileId = { tileID } }, onNotifyServerOK_TileGiveUpResult);
+    public void requestTileGiveUp(int tileID)
+    {
+        var listener = m_tileStatusListener;
+        Ask(new() { cmd = 2, subcmd = 2, tileId = { tileID } }, data =>
+        {
+            if (m_tileStatusListener == listener)
+            {
+                onNotifyServerOK_TileGiveUpResult(data);
+                return;
+            }
+            Done();
+            GameMain.Instance.repaintWorldMap();
+        });
+    }
 
     /// <summary>The callback hears whether the tile is shared, the might on it and what is left of that.</summary>
     public void requestTileBonus(int tileType, int col, int row, Action<int, long, long>? callback)
@@ -62,12 +87,12 @@ public sealed partial class TournamentManager
         }
         if (rawData == null) return;
         theNewEndTime = _Global.DeserializePBMsgFromBytes<PBMsgWorldMapSpeedUp>(rawData).etaTimestamp;
-        Tell("RefreshTheEndTimeOfMarchLine");
+        if (isOfMarchInFront) Tell("RefreshTheEndTimeOfMarchLine");
     }
 
     public void onAllianceMarchHelpError(string[] errors)
     {
-        MenuMgr.Instance?.PopMenu("SpeedUpMenu4MarchHelp");
+        if (isOfMarchInFront) MenuMgr.Instance?.PopMenu("SpeedUpMenu4MarchHelp");
         ErrorMgr.Instance.PushError("", VeskNet.Why(errors));
         if (VeskNet.RefusalOf(errors.ElementAtOrDefault(1)) != Constant.ErrorCode.MarchIsSooner) m_cannotGiveHelp?.Invoke([]);       // he can look again
     }

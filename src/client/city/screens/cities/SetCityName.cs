@@ -56,7 +56,7 @@ public sealed class SetCityName : SubMenu
         GameRun.Current.foundedCity = citySequence;
         MenuMgr.Instance.PushEventDoneDialog(new(Datas.getArString("AdditionalCity.RestartNotif"))
         {
-            Shape = new(590, 500, new(50, 247, 500, 120)) { Icon = new(195, 24, 200, 200) },
+            Shape = new(590, 500, new(50, 247, 500, 120)) { Icon = new(195, 24, 200, 200), Button = new(155, 390, 280, 80) },
             MainIcon = Picture, DecrateIcon = "light_box", ResponseBackKey = false,
             BtnTxt = Datas.getArString("AdditionalCity.Restart"), BtnHandler = GameMain.Instance.restartGame,
         });

@@ -12,6 +12,8 @@ public sealed class TournamentTroopRestoreMenu : PopMenu
     public ScrollList troopList = null!;
     public RestoreListItem troopListTemplate = null!;
 
+    /// <summary>Who comes home from the tournament, and who from the dungeon. At the same moment all of them stand in one list.</summary>
+    private readonly List<RestoreListData>[] home = [[], []];
     private MENU_TYPE menuType;
     private bool needCloseBtn, needConfirmBtn = true, isEmpty;
 
@@ -33,18 +35,35 @@ public sealed class TournamentTroopRestoreMenu : PopMenu
     public void RefreshMenu(TroopsRestored told)
     {
         isEmpty = false;
+        home[0] = home[1] = [];
         menuType = told.OfDungeon == null ? MENU_TYPE.WORLD_MAP : MENU_TYPE.ALLIANCE_BOSS;
         btnOK.txt = Datas.getArString(menuType == MENU_TYPE.WORLD_MAP ? "Event.End_ClaimTroop" : "Common.OK");
         var view = told.IsViewTroop;
         (needCloseBtn, needConfirmBtn) = (view, !view);
         lbTroops.txt = Datas.getArString("Common.Troops");
-        (title!.txt, description.txt, lbRestore.txt) = view
-            ? (Datas.getArString("Event.LostTroop_Title"), Datas.getArString("Event.Losttroop_Desc"), Datas.getArString("Event.Losttroop_Lost"))
-            : (Datas.getArString("PVP.RestoreTroops_Title"), Datas.getArString("PVP.RestoreTroops_Desc"), Datas.getArString("PVP.RestoreTroops_Restore"));
-        if (menuType == MENU_TYPE.ALLIANCE_BOSS) troopList.SetData(GetItemData(told.OfDungeon));
+        ShowTexts();
+        if (menuType == MENU_TYPE.ALLIANCE_BOSS) ShowTroops(menuType, told.OfDungeon);
         else if (view) TournamentManager.getInstance().requestTroopRestoreCheck();
         else TournamentManager.getInstance().requestTroopRestoreAcquirement();
         btnClose?.SetVisible(needCloseBtn);
+    }
+
+    private void ShowTexts() => (title!.txt, description.txt, lbRestore.txt) = needCloseBtn
+        ? (Datas.getArString("Event.LostTroop_Title"), Datas.getArString("Event.Losttroop_Desc"), Datas.getArString("Event.Losttroop_Lost"))
+        : (Datas.getArString("PVP.RestoreTroops_Title"), Datas.getArString("PVP.RestoreTroops_Desc"), Datas.getArString("PVP.RestoreTroops_Restore"));
+
+    private void ShowTroops(MENU_TYPE from, object? troops)
+    {
+        home[(int)from] = GetItemData(troops);
+        var rows = home.SelectMany(list => list).ToList();
+        isEmpty = from == MENU_TYPE.WORLD_MAP && rows.TrueForAll(row => row.num == 0);
+        ShowTexts();
+        if (isEmpty)
+        {
+            MenuMgr.Instance.PushMessage(description.txt = Datas.getArString("Event.Losttroop_Empty"));
+            title!.txt = Datas.getArString("Event.LostTroop_Title");        // nobody is there to be welcomed
+        }
+        troopList.SetData(rows);
     }
 
     /// <summary>Rows from a text such as "101_50_102_7"; none when it is no such text.</summary>
@@ -53,18 +72,10 @@ public sealed class TournamentTroopRestoreMenu : PopMenu
 
     public override void handleNotification(string? type, object? body)
     {
-        if (type == Constant.PvPResponseOk.WorldMapTroopRestoreOK)
-        {
-            var rows = GetItemData(body);
-            isEmpty = rows.TrueForAll(row => row.num == 0);
-            if (isEmpty)
-            {
-                MenuMgr.Instance.PushMessage(description.txt = Datas.getArString("Event.Losttroop_Empty"));
-                title!.txt = Datas.getArString("Event.LostTroop_Title");        // nobody is there to be welcomed
-            }
-            troopList.SetData(rows);
-        }
-        else if (type == Constant.Notice.ALLIANCE_BOSS_TROOP_DATA_OK && body is TroopsRestored told) RefreshMenu(told);
+        if (type == Constant.PvPResponseOk.WorldMapTroopRestoreOK) ShowTroops(MENU_TYPE.WORLD_MAP, body);
+        else if (type != Constant.Notice.ALLIANCE_BOSS_TROOP_DATA_OK || body is not TroopsRestored told) return;
+        else if (menuType == MENU_TYPE.ALLIANCE_BOSS || needCloseBtn || told.IsViewTroop) RefreshMenu(told);
+        else ShowTroops(MENU_TYPE.ALLIANCE_BOSS, told.OfDungeon);       // beside those of the tournament
     }
 
     private void Confirm()

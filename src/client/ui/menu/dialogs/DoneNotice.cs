@@ -42,6 +42,9 @@ public sealed record DoneShape(float Width, float Height, RectF Message)
     public RectF[] ExtraLabels { get; init; } = [];
     public RectF? TimeRemaining { get; init; }
 
+    /// <summary>Where its button stands when that is not the place for a notice 560 wide.</summary>
+    public RectF? Button { get; init; }
+
     /// <summary>Where a green button stands that wears the first extra line as its price.</summary>
     public RectF? PriceButton { get; init; }
 }

@@ -13,6 +13,7 @@ public sealed partial class EventDoneDialog
         setLayout(shape.Width, shape.Height);
         Put(MainMsg, shape.Message);
         Put(icon, shape.Icon);
+        Put(btnConfirm, shape.Button);
         Put(line1, shape.Line1);
         Put(line2, shape.Line2);
         Put(timeRemaining, shape.TimeRemaining);

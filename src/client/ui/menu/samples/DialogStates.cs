@@ -55,7 +55,7 @@ internal static class DialogStates
     [ScreenState("EventDoneDialog", "full")]
     private static void Done() => MenuScreens.Menus.PushEventDoneDialog(new("The new city stands. Its people wait for a name.")
     {
-        Shape = new(590, 500, new(50, 260, 0, 100)) { Icon = new(185, 20, 220, 220) },
+        Shape = new(590, 500, new(50, 260, 0, 100)) { Icon = new(185, 20, 220, 220), Button = new(155, 390, 280, 80) },
         IsShowCloseButton = true, BtnTxt = "Go there", MainIcon = "f1_0_4_1", DecrateIcon = "light_box",
     });
 
