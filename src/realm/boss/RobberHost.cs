@@ -8,6 +8,7 @@ namespace Highmarch.Realm;
 /// </summary>
 internal sealed class RobberHost : IHost, IArea
 {
+    public const string Name = "The robber baron";
     private const string File = "robber", Attacks = "robberAttacks";
     private const int MiddleX = 396, MiddleY = 403, Reach = 12, Chest = Constant.ItemId.TravellersChest, FirstChest = 3;
     private const double Might = 0.6;
@@ -38,7 +39,7 @@ internal sealed class RobberHost : IHost, IArea
 
     /// <summary>What the map and the event's page show of him.</summary>
     public static HashObject? Told(Call call, EventRound round) => round.Kind != (int)Kind.BossFight || Place(call.Turn) is not { X: > 0 } at ? null : Tree.Of(
-        ("tiles", Tree.List(new[] { Tree.Of(("x", at.X), ("y", at.Y)) })), ("startTime", round.Start), ("endTime", round.End), ("name", "The robber baron"),
+        ("tiles", Tree.List(new[] { Tree.Of(("x", at.X), ("y", at.Y)) })), ("startTime", round.Start), ("endTime", round.End), ("name", Name),
         ("attackcount", call.Player.Own.Int(Attacks, "round") == round.Id ? call.Player.Own.Int(Attacks, "count") : 0));
 
     public Spot? At(Turn turn, int x, int y) =>

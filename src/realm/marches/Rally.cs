@@ -72,7 +72,7 @@ internal sealed class Rally
         return Tree.Of(
             ("rallyId", Id), ("fromUserId", Starter), ("fromAllianceId", Band), ("fromName", starter?.Name ?? ""), ("fromUserPhoto", starter?.Portrait ?? ""),
             ("fromX", From.X), ("fromY", From.Y),
-            ("toUserId", target?.Id ?? 0), ("toAllianceId", target?.Band ?? 0), ("toName", target?.Name ?? Camp(turn)), ("toX", To.X), ("toY", To.Y),
+            ("toUserId", target?.Id ?? 0), ("toAllianceId", target?.Band ?? 0), ("toName", target?.Name ?? Wild(turn)), ("toX", To.X), ("toY", To.Y),
             ("rallyStatus", Status), ("startTimeStamp", Record.Long("start")), ("endTimeStamp", End),
             ("maxCount", Room), ("curCount", armies.Sum(army => army.Size)), ("maxSize", Places), ("curSize", armies.Count));
     }
@@ -84,8 +84,11 @@ internal sealed class Rally
         foreach (var member in Bands.Members(turn, Band).Where(Rulers.IsPlayer)) turn.Tell(member, PushStream.Rally, news);
     }
 
-    private string Camp(Turn turn) =>
-        Land.At(turn, To.X, To.Y) is var spot && spot.Kind == Constant.TileType.CITY ? $"Barbarian Camp (Lv.{Text(spot.Level)})" : "Lv." + Text(spot.Level);
+    private string Wild(Turn turn) =>
+        Land.At(turn, To.X, To.Y) is var spot && spot.Kind == Constant.TileType.CITY ? $"Barbarian Camp (Lv.{Text(spot.Level)})"
+        : spot.Boss > 0 ? "The great beast"
+        : RobberHost.LivesOn(spot) ? RobberHost.Name
+        : "Lv." + Text(spot.Level);
 
     /// <summary>An army in a rally, of a player or of somebody else.</summary>
     public sealed class Army

@@ -53,6 +53,8 @@ public sealed class RobberTests
             Assert.Equal(0, Land.At(turn, x, y).Ruler);
         });
 
+        test.Realm.Do(turn => Assert.Equal("The robber baron", Rally.Call(turn, 1, 190, (400, 400), Land.At(turn, x, y), turn.Now, 3, 500).Describe(turn).Text("toName")));
+
         // Who comes when he has left turns back, and takes no land.
         test.Clock.Pass(round.End - test.Realm.Now - 20);
         await client.Ask("updateSeed.php");
