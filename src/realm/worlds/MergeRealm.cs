@@ -12,8 +12,9 @@ internal sealed class MergeRealm : IArea
         at.AddNews("serverMerge", Told);
         at.AddSignUp((call, reply) =>
         {
-            var own = call.Turn.Player(reply.Int("tvuid"))!.Own;
-            if (own[Merges.Plan] is { } plan && Merges.IsUnderWay(plan, call.Now))
+            var player = call.Turn.Player(reply.Int("tvuid"))!;
+            var own = player.Own;
+            if (own[Merges.Plan] is { } plan && Merges.IsUnderWay(plan, call.Now) && !Household.IsBound(call.Turn, player))
                 reply["serverMergeMsg"] = Tree.Of(("serverMergeStep", 0), ("fromServerName", ""));
             else if (own.Contains(Merges.From))
                 reply["serverMergeMsg"] = Tree.Of(("serverMergeStep", 1), ("fromServerName", own.Text(Merges.From)));
@@ -21,7 +22,7 @@ internal sealed class MergeRealm : IArea
         at.AddRefresh((call, _) =>
         {
             call.Player.Own.Remove(Merges.From);        // he has been greeted by now
-            if (call.Player.Own[Merges.Plan] is not { } plan || !Merges.HasBegun(plan, call.Now) || plan.Contains("told")) return;
+            if (call.Player.Own[Merges.Plan] is not { } plan || !Merges.HasBegun(plan, call.Now) || plan.Contains("told") || Household.IsBound(call.Turn, call.Player)) return;
             plan.Set(1, "told");
             Notices.Add(call.Player, Constant.ErrorCode.WorldsAreOne);
         });

@@ -146,6 +146,32 @@ public sealed class MergeTests : IDisposable
         Assert.Equal(100, test.Realm.Worlds.At(Merges.New).Players.Find(1)!.Seed.Int("units", "city101", "unt2"));
     }
 
+    /// <summary>He has chosen, and is in a rally or a war when it begins: that ends first, and nobody keeps him out of it or tells him to start again in vain.</summary>
+    [Fact]
+    public async Task WhoIsInARallyOrAWarGoesLater()
+    {
+        await RuleInBoth();
+        await Enter(1);
+        await Choose(1);
+        var march = test.Realm.Do(turn =>
+        {
+            turn.Player(1)!.Seed.Set(100, "units", "city101", "unt2");
+            new Construction(turn.Realm, turn.Player(1)!.City(101)).Finish(3, Constant.Building.RALLY_SPOT, 1, "7");
+            return Marches.Leave(turn, Constant.MarchType.RALLY_ATTACK, new(1, 101, 0, 0, new Dictionary<int, long> { [2] = 60 }, 0, [], 0), turn.Now + Day);
+        });
+        test.Clock.Pass(Hour);
+        Assert.Null((await Enter())["serverMergeMsg"]);
+        test.Clock.Pass(30);
+        await Enter();
+        await ruler.Ask("updateSeed.php");
+        Assert.Equal(("1", 0), (ruler.World, test.Player.Own.Int("notice")));
+        test.Realm.Do(turn => Marches.Home(turn, march));
+        await ruler.Ask("updateSeed.php");
+        Assert.Equal(Constant.ErrorCode.WorldsAreOne, test.Player.Own.Int("notice"));
+        await Enter();
+        Assert.Equal("4", ruler.World);
+    }
+
     /// <summary>His letters stay behind, but not the gifts in them; and nobody asks him to move who has arrived.</summary>
     [Fact]
     public async Task GiftsInLettersComeAlongAndOldNoticesDoNot()
