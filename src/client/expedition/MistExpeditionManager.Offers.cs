@@ -12,8 +12,8 @@ public sealed partial class MistExpeditionManager
     internal bool IsChestEmpty { get; private set; }
     private HashObject? supplyStationData;
     private Dictionary<string, HashObject>? payGemsItems, payCoinItems;
-    /// <summary>The merchant who has offered them.</summary>
-    private int merchantPoint;
+    /// <summary>The merchant who has offered them; 0 for none.</summary>
+    internal int MerchantPoint { get; private set; }
 
     /// <summary>The finds in a chest, "itemid" each. They are asked for once; after a failure the list is empty, and the next call asks again.</summary>
     public void GetChestItemCacheData(int eventPointId, Action<List<HashObject>> callback)
@@ -66,8 +66,8 @@ public sealed partial class MistExpeditionManager
     /// <summary>What another merchant has offered is nothing to this one: on a slow line that may have come after he was left.</summary>
     public void MeetMerchant(int eventPointId)
     {
-        if (merchantPoint == eventPointId) return;
-        merchantPoint = eventPointId;
+        if (MerchantPoint == eventPointId) return;
+        MerchantPoint = eventPointId;
         MistExpeditionShopPayDicClear();
         MistExpeditionShopCoinDicClear();
     }
@@ -87,7 +87,7 @@ public sealed partial class MistExpeditionManager
     /// <summary>What one expedition was offered is nothing to the next.</summary>
     private void ForgetOffers()
     {
-        merchantPoint = 0;
+        MerchantPoint = 0;
         MistExpeditionShopPayDicClear();
         MistExpeditionShopCoinDicClear();
         ClearChestItemCacheData();

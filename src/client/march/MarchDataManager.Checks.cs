@@ -33,9 +33,13 @@ public sealed partial class MarchDataManager
         return select_resources > max_resource ? Datas.getArString("Error.March_ResourceLimited") : "";
     }
 
-    /// <summary>The castle there is too young for it. Once the order is given all that was chosen is gone, also when it is refused.</summary>
+    /// <summary>
+    /// The castle there is too young for it. Once the order is given all that was chosen is gone, also when it is refused. What the map was told long ago doesn't
+    /// count: castles grow.
+    /// </summary>
     private bool BringsCarmotInVain => resourceList.Exists(row => row is { id: Carmot, selectNum: > 0 })
-        && MapMemCache.instance.World.getTileInfoData(tx, ty) is { } there && _Global.INT32(there["tileLevel"]) < MarchRules.CastleForCarmot;
+        && MapMemCache.instance.World is var map && map.getBlockForTile(tx, ty) is { } block && MapMemCache.valideBlock(block)
+        && map.getTileInfoData(tx, ty) is { } there && _Global.INT32(there["tileLevel"]) < MarchRules.CastleForCarmot;
 
     private string CheckLeaders()
     {

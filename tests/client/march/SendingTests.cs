@@ -70,9 +70,11 @@ public sealed class SendingTests : NewsTest
     [InlineData(21, 5, "Error.err_4119")]
     [InlineData(21, 0, "")]
     [InlineData(22, 5, "")]
-    public void CarmotForAYoungCastleIsTakenOffBeforeTheOrder(int castle, long carmot, string missing)
+    [InlineData(21, 5, "", 600)]        // it may have grown since
+    public void CarmotForAYoungCastleIsTakenOffBeforeTheOrder(int castle, long carmot, string missing, int since = 0)
     {
         MapMemCache.instance.updateBlock(MapMemCache.BlockName(400, 400), new() { [MapMemCache.TileName(403, 404)] = JSONParse.ParseStatic($$"""{"tileType":"51","tileLevel":"{{castle}}"}""") });
+        GameMain.unixtime += since;
         Compose(1, 60);
         Composed.resourceList = Resource.Instance.getTransPortResourceList(Home, new long[6]);
         Composed.resourceList[^1].selectNum = carmot;

@@ -40,7 +40,7 @@ public abstract class MistMerchantPage : UIObject
         if (IsKnown) Show();
         else VeskNet.reqMistExpeditionEventMerchantGetItemList(epId, reply =>
         {
-            if (epId != eventPointId) return;
+            if (epId != Expedition.MerchantPoint) return;
             foreach (var offer in _Global.GetObjectValues(reply.At("result", Part))) Keep(KeyOf(offer), offer);
             Show();
         }, null);
