@@ -65,7 +65,7 @@ public sealed partial class MarchDataManager
         if (ClaimSlot() is not (> 0 and var slot)) return;
         form["mid"] = Text(slot);
         if (Boosts() is { Length: > 0 } boosts) form["buffItems"] = boosts;
-        if (EndsTruce && destTilePlayer != OwnerOpen) form["owner"] = Text(destTilePlayer);
+        if (EndsTruce && destTilePlayer != OwnerOpen) form["owner"] = Text(holder);
         if (EndsTruce) form["beast"] = Text(beast);         // 0, too: there may be robbers of whom no news have come yet
         if (cachedData?.Gatherer is { } gatherer) form["gatherer"] = Text(gatherer);
         MenuMgr.Instance.sendNotification(Constant.Notice.SEND_MARCH, null);

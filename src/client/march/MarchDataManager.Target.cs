@@ -8,6 +8,9 @@ public sealed partial class MarchDataManager
     /// <summary>The place and tile of which the server has told.</summary>
     private (int X, int Y) told;
 
+    /// <summary>Whose tile it was when the player chose it, also in the tournament. The order tells it: where he has left since, others stand.</summary>
+    private int holder;
+
     private const int Robbers = -1;
 
     /// <summary>The great beast that stood there when the place was chosen, or the robbers; 0 for none.</summary>
@@ -49,7 +52,7 @@ public sealed partial class MarchDataManager
     /// <summary>The ruler whom the march attacks, if any. Who joins a rally goes to a friend, and from there against its target.</summary>
     private int Enemy => march_type == MarchType.JION_RALLY_ATTACK ? RallyController.instance.EnemyOf(rallyId) : EndsTruce ? destTilePlayer : 0;
 
-    /// <summary>The ruler whose tile it is. In the tournament one army takes a tile from another without a breach of anybody's truce.</summary>
+    /// <summary>The ruler who is attacked there. In the tournament one army takes a tile from another without a breach of anybody's truce.</summary>
     private int HolderOf(HashObject tile) =>
         march_type == MarchType.ATTACK && TileTypes.IsTournament(_Global.INT32(tile["tileType"])) ? 0 : _Global.INT32(tile["tileUserId"]);
 
@@ -61,7 +64,7 @@ public sealed partial class MarchDataManager
             if (destTilePlayer != OwnerOpen || told == (tx, ty) || tx is < 1 or > Constant.Map.WIDTH || ty is < 1 or > Constant.Map.WIDTH) return false;
             if (!EndsTruce) return false;
             if (MapMemCache.instance.World.getTileInfoData(tx, ty) is not { } known) return true;
-            destTilePlayer = HolderOf(known);
+            (destTilePlayer, holder) = (HolderOf(known), _Global.INT32(known["tileUserId"]));
             return false;
         }
     }
@@ -86,7 +89,7 @@ public sealed partial class MarchDataManager
         switch (march_type)
         {
             case MarchType.ATTACK when type == TileType.CITY && owner == 0: picCampTileLevel = level; break;
-            case MarchType.ATTACK or MarchType.RALLY_ATTACK: destTilePlayer = owner; break;
+            case MarchType.ATTACK or MarchType.RALLY_ATTACK: (destTilePlayer, holder) = (owner, _Global.INT32(tile["tileUserId"])); break;
             case MarchType.TRANSPORT or MarchType.REASSIGN:
                 showErrorFlag = type != TileType.CITY || march_type == MarchType.REASSIGN && owner != GameMain.Instance.getUserId();
                 if (type == TileType.CITY) resourceList = Resource.Instance.getTransPortResourceList(City, new long[level >= MarchRules.CastleForCarmot ? 6 : 5]);

@@ -26,6 +26,32 @@ public sealed class TwoGamesInATournamentTests : TwoGames
         Assert.Empty(one.Faults.Concat(two.Faults));
     }
 
+    /// <summary>While he puts his army together the other one gives the tile up, and its guards are back: no army leaves for them that was to meet a few archers.</summary>
+    [Fact]
+    public void NoArmyLeavesForATileThatItsHolderHasLeft()
+    {
+        var tile = realm.Realm.Do(turn =>
+        {
+            var home = turn.Player(2)!.City(201).Entry;
+            var spot = Land.Around(home.Int("a2"), home.Int("a3"), 40).Select(place => Land.At(turn, place.X, place.Y)).First(spot => spot is { Ruler: 0, Kind: TileType.WORLDMAP_1X1_ACT });
+            Tournament.Of(turn).Take(turn.Realm.Of<Arenas>().At(spot.X, spot.Y)!.Value, 1, 101);
+            return spot;
+        });
+        two.Do(() => GameMain.Instance.SetMarchData(new((tile.X, tile.Y), MarchType.ATTACK)));
+        two.Play(1);
+        realm.Realm.Do(turn => Tournament.Of(turn).Take(turn.Realm.Of<Arenas>().At(tile.X, tile.Y)!.Value, 0, 0));
+        two.Do(() =>
+        {
+            var march = MarchDataManager.Instance;
+            march.item_general_data = march.generalList[0];
+            march.troopList.First(troop => troop.typeId == Archers).selectNum = 500;
+            march.Reckon();
+            march.SendMarch();
+        });
+        two.Until("the refusal", ErrorMgr.Instance.IsShowError, 10);
+        Assert.Equal(Datas.getArString("Error.err_206"), ErrorMgr.Instance.m_errorDialog.errorMsg!.txt);
+    }
+
     /// <summary>From the board, where his alliance has marked the tile, until the other one gives it up.</summary>
     [Fact]
     public void AFriendlyAllianceHelpsToHoldATile()
