@@ -66,6 +66,18 @@ public sealed class FlameScreenTests : NetTest
         Assert.Equal((0, 3, 2000L, 81, 800), (MyItems.Instance.GetItemCount(Ember), hero.DestinyFlameCount, hero.DestinyFlameBuffTroopLimitBoostCount, hero.Level, hero.Crit));
     }
 
+    /// <summary>On a slow line the player may be at the next hero's flame when the answer about the first one comes.</summary>
+    [Fact]
+    public void AnAnswerLeavesTheNextHerosFlameAlone()
+    {
+        var (first, next) = (flame.currentSelectedHeroInfo!, SampleHeroes.Of(101));
+        var level = next.Level;
+        flame.currentSelectedHeroInfo = next;
+        Assert.True(flame.Take(first, JSONParse.ParseStatic(
+            """{"ok":true,"heroDestinyFlameDetail":{"destinyflame":1,"flame1":"102_0"},"heroBasicInfo":{"1":50,"2":60,"3":70,"4":800,"5":16000,"6":9000,"7":1,"8":3,"9":81}}"""), ""));
+        Assert.Equal((81, level, 2), (first.Level, next.Level, flame.GetCurrentHeroFlameLightedCount()));
+    }
+
     /// <summary>Two oils, and four more for the buff that is locked: five are missing.</summary>
     [Fact]
     public void WhatIsMissingIsBoughtOnce()

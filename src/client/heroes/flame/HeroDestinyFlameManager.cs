@@ -56,20 +56,25 @@ public sealed class HeroDestinyFlameManager
 
     public void ClearCurrentHeroCacheData() => (currentSelectedHeroInfo, told) = (null, null);
 
-    /// <summary>Takes an answer that has changed flame and hero; false when it does not tell of both.</summary>
-    internal bool Take(HashObject? reply, string complaint)
+    /// <summary>Takes an answer that has changed a hero and his flame; false when it does not tell of both. The player may look at another one's by now.</summary>
+    internal bool Take(HeroInfo hero, HashObject? reply, string complaint)
     {
         if (reply == null || !_Global.GetBoolean(reply["ok"]) || reply["heroDestinyFlameDetail"] is not { } detail || reply["heroBasicInfo"] is not { } basics) return false;
         try
         {
-            currentSelectedHeroInfo?.TakeBasics(basics);
+            hero.TakeBasics(basics);
         }
         catch (Exception e)
         {
             _GlobalLog.LogWarning(complaint + e.Message);
         }
-        CurrentHeroFlameStateData = detail;
+        TakeFlame(hero, detail);
         return true;
+    }
+
+    internal void TakeFlame(HeroInfo hero, HashObject detail)
+    {
+        if (hero.Id == currentSelectedHeroInfo?.Id) CurrentHeroFlameStateData = detail;
     }
 
     public HeroDestinyFlameStateData GetCurrentHeroDestinyFlameStateData() => currentSelectedHeroInfo == null || told == null ? HeroDestinyFlameStateData.Dark : told;

@@ -69,12 +69,12 @@ public sealed class HeroDestinyFlameBuffRefreshPopMenu : PopMenu
                 }, isAgreed: true);
         }
 
-        void Refresh() => VeskNet.reqHeroDestinyFlameRefreshBuff(positionIndex, hero.Id, OnRefreshed);
+        void Refresh() => VeskNet.reqHeroDestinyFlameRefreshBuff(positionIndex, hero.Id, reply => OnRefreshed(hero, reply));
     }
 
-    private void OnRefreshed(HashObject reply)
+    private void OnRefreshed(HeroInfo hero, HashObject reply)
     {
-        if (!Flame.Take(reply, "refersh hero destiny flame buff is ERROR!!!!\n")) return;
+        if (!Flame.Take(hero, reply, "refersh hero destiny flame buff is ERROR!!!!\n")) return;
         foreach (var (item, count) in cost) MyItems.Instance.subtractItem(item, count);
         MenuMgr.Instance.sendNotification(Constant.Hero.HeroDestinyFlameBuffRefreshOK, null);
         OnCloseBtnClick();

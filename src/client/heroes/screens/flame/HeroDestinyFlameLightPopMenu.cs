@@ -72,14 +72,14 @@ public sealed class HeroDestinyFlameLightPopMenu : FlamePopMenu
     /// <summary>A lock makes the next drawing dearer, so it is asked for first.</summary>
     public void OnStateBtnClick(HeroDestinyFlameLighBufftItem buff, HeroDestinyFlamePositionBuff buffData)
     {
-        if (positionIndex == -1 || heroInfo == null) return;
+        if (positionIndex == -1 || heroInfo is not { } hero) return;
         if (buffData.isLock) Ask(false);
         else MenuMgr.Instance.Ask(new(T("Destinyflame.buff9"), () => Ask(true)));
 
-        void Ask(bool isToLock) => VeskNet.reqHeroDestinyFlameChangeBuffLockState(isToLock, positionIndex, heroInfo.Id, _Global.GetString(buffData.buffID), reply =>
+        void Ask(bool isToLock) => VeskNet.reqHeroDestinyFlameChangeBuffLockState(isToLock, positionIndex, hero.Id, _Global.GetString(buffData.buffID), reply =>
         {
             if (!_Global.GetBoolean(reply["ok"]) || reply["heroDestinyFlameDetail"] is not { } detail) return;
-            Flame.CurrentHeroFlameStateData = detail;
+            Flame.TakeFlame(hero, detail);
             buff.SetLockBtnShowSatate(Flame.GetCurrentHeroDestinyFlameBuffLockState(positionIndex, buffData.buffID));
             ShowRoom();
         });

@@ -48,15 +48,15 @@ public sealed class HeroDestinyFlamePositionPopMenu : FlamePopMenu
 
     public void OnLightBtnClick()
     {
-        if (positionIndex != -1 && Flame.currentSelectedHeroInfo is { } hero) VeskNet.reqHeroDestinyFlamePositionLighting(positionIndex, hero.Id, OnLit);
+        if (positionIndex != -1 && Flame.currentSelectedHeroInfo is { } hero) VeskNet.reqHeroDestinyFlamePositionLighting(positionIndex, hero.Id, reply => OnLit(hero, reply));
     }
 
-    private void OnLit(HashObject reply)
+    private void OnLit(HeroInfo hero, HashObject reply)
     {
-        if (!Flame.Take(reply, "The hero whose flame was lit can't be read: ")) return;
+        if (!Flame.Take(hero, reply, "The hero whose flame was lit can't be read: ")) return;
         OnCloseBtnClick();
         foreach (var (item, count) in place.unlockRequireItemDic) MyItems.Instance.subtractItem(item, count);
-        if (GameMain.Instance.GetHeroDestinyFlameController() is { } scene)
+        if (hero.Id == Flame.currentSelectedHeroInfo?.Id && GameMain.Instance.GetHeroDestinyFlameController() is { } scene)
         {
             scene.UpdateFlamePosisionStateData();
             scene.LightDestinyFlamePosition(positionIndex);

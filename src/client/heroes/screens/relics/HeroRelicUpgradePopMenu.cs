@@ -78,7 +78,7 @@ public sealed class HeroRelicUpgradePopMenu : PopMenu
                 break;
             case Constant.HeroRelic.RelicAddUpgradeItem: Choose(relic, true); break;
             case Constant.HeroRelic.RelicRemoveUpgradeItem: Choose(relic, false); break;
-            case Constant.HeroRelic.RelicUpgradeSuccess: Show(relic); break;
+            case Constant.HeroRelic.RelicUpgradeSuccess: Show(Relics.GetHeroRelicInfo(relicInfo.RelicId) ?? relic); break;       // another one may be shown by now
         }
     }
 
