@@ -58,6 +58,7 @@ internal sealed class TrainRealm() : DrillRealm(Queue, Places, "tid")
     {
         if (call.Form.Int("iid") != Constant.ItemId.DrillSergeant) throw new Refusal(Refusal.BadRequest, "This item does not help to train.");
         var order = Of(call.Player.City(call.Form)).Running ?? throw new Refusal(Constant.ErrorCode.NobodyTrains, "Nobody is being trained.");
+        if (call.Form.Int("tid", 0) is > 0 and var meant && meant != order.Int("id")) throw new Refusal(Refusal.Over, "That training has ended: the next one runs.");
         if (order.Int("ratio") != 0) throw new Refusal(Constant.ErrorCode.TwiceAlready, "There will be twice as many already.");
         call.Player.SpendItem(Constant.ItemId.DrillSergeant);
         order.Set(Twice, "ratio");

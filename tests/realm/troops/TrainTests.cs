@@ -93,6 +93,20 @@ public sealed class TrainTests : ArmyTest
         Assert.InRange(seed.Long("training_queue", "c101", "t2", "eta") - Test.Realm.Now, 49, 50);
     }
 
+    /// <summary>His order may arrive when the training that he meant has ended, and a smaller one runs.</summary>
+    [Fact]
+    public async Task TheDrillSergeantStaysAtHomeWhenTheNextTrainingHasBegun()
+    {
+        Build(20, 13);
+        Theirs.Set(1, "items", "i2501");
+        await Train(2, 10, 1);
+        await Train(2, 5, 2);
+        Test.Clock.Pass((await Seen()).Long("training_queue", "c101", "t1", "eta") - Test.Realm.Now + 1);
+        Assert.Equal(Refusal.Over, (await Ask("trainBonus.php", "iid=2501 cid=101 tid=1")).Int("error_code"));
+        Assert.Equal(1, (await Seen()).Int("items", "i2501"));
+        Assert.Equal(2, (await Ask("trainBonus.php", "iid=2501 cid=101 tid=2")).Int("ratio"));
+    }
+
     [Fact]
     public async Task AnItemAndATechnologyBringMoreTroopsOnce()
     {
