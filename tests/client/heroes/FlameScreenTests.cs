@@ -93,6 +93,23 @@ public sealed class FlameScreenTests : NetTest
         Assert.Equal(6, MyItems.Instance.GetItemCount(Oil));
     }
 
+    /// <summary>On a slow line the page may show another place by the time all is bought.</summary>
+    [Fact]
+    public void OnlyThePlaceForWhichItWasBoughtIsDrawnAnew()
+    {
+        MyItems.Instance.AddItem(Oil, 4);
+        Server.Answer = endpoint =>
+        {
+            if (endpoint == "buyItemBatch.php") MenuMgr.Instance.getMenu("HeroDestinyFlameBuffRefreshPopMenu")!.OnPush(new FlamePlace(1));
+            return """{"ok":true,"heroDestinyFlameDetail":{"destinyflame":2,"flame1":"101_0","flame2":"203_1,501_0"},"heroBasicInfo":{}}""";
+        };
+        Open("HeroDestinyFlameBuffRefreshPopMenu", 2);
+        player.ClickOn($"{Datas.getArString("Common.BuyAndUse_button")}: {Shop.Instance.PriceAtOnce(Oil)}");
+        Frames();
+        Assert.Contains("position=2", Server.Own("heroDestinyFlame.php"));
+        Assert.Equal((0, "HeroDestinyFlameBuffRefreshPopMenu"), (MyItems.Instance.GetItemCount(Oil), MenuMgr.Instance.GetCurMenuName()));
+    }
+
     /// <summary>The realm would refuse it, after the player has bought what it takes.</summary>
     [Theory]
     [InlineData("203_1,501_1,802_0", true)]

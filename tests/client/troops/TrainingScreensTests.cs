@@ -156,17 +156,20 @@ public sealed class TrainingScreensTests : PlayedScreensTest
         Assert.Contains(Text("Common.youOwn") + "\n2,005", Shown);
     }
 
-    /// <summary>The last ore goes into a building that is called off, or comes back from the mines bit by bit.</summary>
-    [Fact]
-    public void GoodsThatRunOutAndComeBackLeaveTheNumberThatIsToBeTrained()
+    /// <summary>The last ore goes into a building that is called off, or comes back from the mines bit by bit. Who has chosen nothing is offered as many as can be trained.</summary>
+    [Theory]
+    [InlineData("16")]
+    [InlineData("")]
+    public void GoodsThatRunOutAndComeBackLeaveTheNumberThatIsToBeTrained(string chosen)
     {
         OpenBarracks();
         OpenPage("unitName.u5");
-        Write(Barrack.menuTrainTroop.trainCnt, "16");
+        if (chosen != "") Write(Barrack.menuTrainTroop.trainCnt, chosen);
         Play("key Enter frames 5");
+        var wanted = Barrack.menuTrainTroop.trainCnt.txt;
         var ore = Resource.Instance.getCountForType(Constant.ResourceType.IRON, 0);
         var forOne = TroopMgr.CostsOf(Militiaman).First(cost => cost.Resource == Constant.ResourceType.IRON).Amount;
-        foreach (var (change, shown) in new[] { (-ore, "0"), (forOne, "1"), (ore, "16") })
+        foreach (var (change, shown) in new[] { (-ore, "0"), (forOne, "1"), (ore - forOne, wanted) })
         {
             Resource.Instance.addToSeed(Constant.ResourceType.IRON, change, 0);
             Resource.Instance.UpdateRecInfo();

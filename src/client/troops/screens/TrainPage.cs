@@ -183,7 +183,7 @@ public abstract class TrainPage : SubMenu
     protected virtual void Refresh()
     {
         var most = Most(troopInfo!.typeId);
-        ShowCount(most, chosen ?? (Count.Max > 0 ? Count.Value : most));
+        ShowCount(most, chosen ?? most);
     }
 
     protected void Train()

@@ -54,7 +54,7 @@ public sealed class HeroDestinyFlameBuffRefreshPopMenu : PopMenu
     public void OnConfirmBtnClick()
     {
         if (positionIndex == -1 || Flame.currentSelectedHeroInfo is not { } hero) return;
-        var missing = Missing;
+        var (place, price, missing) = (positionIndex, cost, Missing);       // the page may show another place by the time all is bought
         if (missing.Count == 0) Refresh();
         else GemSpending.Confirm(Price, Buy);
 
@@ -69,15 +69,15 @@ public sealed class HeroDestinyFlameBuffRefreshPopMenu : PopMenu
                 }, isAgreed: true);
         }
 
-        void Refresh() => VeskNet.reqHeroDestinyFlameRefreshBuff(positionIndex, hero.Id, reply => OnRefreshed(hero, reply));
+        void Refresh() => VeskNet.reqHeroDestinyFlameRefreshBuff(place, hero.Id, reply => OnRefreshed(hero, reply, place, price));
     }
 
-    private void OnRefreshed(HeroInfo hero, HashObject reply)
+    private void OnRefreshed(HeroInfo hero, HashObject reply, int place, IReadOnlyList<KeyValuePair<int, long>> price)
     {
         if (!Flame.Take(hero, reply, "refersh hero destiny flame buff is ERROR!!!!\n")) return;
-        foreach (var (item, count) in cost) MyItems.Instance.subtractItem(item, count);
+        foreach (var (item, count) in price) MyItems.Instance.subtractItem(item, count);
         MenuMgr.Instance.sendNotification(Constant.Hero.HeroDestinyFlameBuffRefreshOK, null);
-        OnCloseBtnClick();
+        if (positionIndex == place) OnCloseBtnClick();
     }
 
     public void OnCloseBtnClick() => MenuMgr.Instance.PopMenu("HeroDestinyFlameBuffRefreshPopMenu");
