@@ -40,10 +40,10 @@ public sealed partial class MarchDataManager
         beast = BeastThere;
     }
 
-    /// <summary>Asks who holds the target of an attack, which would end a truce.</summary>
+    /// <summary>Asks who holds the target of an attack, which would end a truce. Where the map has not looked for long he may have lost it: the order would be refused.</summary>
     public void GetDistTileInfo()
     {
-        if (TargetIsOpen) AskTarget();
+        if (TargetIsOpen || EndsTruce && MapMemCache.instance.World.getBlockForTile(tx, ty) is { } block && !MapMemCache.valideBlock(block)) AskTarget();
     }
 
     /// <summary>Such a march against another ruler ends the player's own truce.</summary>

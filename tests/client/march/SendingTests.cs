@@ -65,6 +65,22 @@ public sealed class SendingTests : NewsTest
         Assert.Equal(missing == null ? "" : Datas.getArString(missing), Composed.check2Next());
     }
 
+    /// <summary>A shared tile of the tournament is attacked from its list. Whoever held it when the map last looked there, the realm would refuse the order of him.</summary>
+    [Theory]
+    [InlineData(0, 7)]
+    [InlineData(300, 9)]
+    public void TheOrderNamesWhoHoldsTheTileNow(int age, int holder)
+    {
+        MapMemCache.instance.updateBlock(MapMemCache.BlockName(400, 400), new() { [MapMemCache.TileName(403, 404)] = JSONParse.ParseStatic("""{"tileType":"30","tileLevel":"3","tileUserId":"7"}""") });
+        MapMemCache.instance.getBlockForTile(403, 404)!.lastUpdateTime -= age;
+        var sent = Server.Answer;
+        Server.Answer = endpoint => endpoint == "getDesTileInfo.php" ? """{"ok":true,"tileinfo":{"tileType":30,"tileUserId":9,"tileLevel":3}}""" : sent!(endpoint);
+        Compose(4, 50);
+        Settle();
+        Composed.excuteMarch();
+        Assert.Contains($"owner={holder}", Server.Own("march.php"));
+    }
+
     /// <summary>The realm would refuse it when all pages have closed, and he would choose everything anew.</summary>
     [Theory]
     [InlineData(21, 5, "Error.err_4119")]
