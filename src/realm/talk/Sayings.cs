@@ -16,7 +16,7 @@ internal sealed partial class Sayings
     public static string Occasion(string heard) => Array.Find(occasions, one => one.Words.IsMatch(heard)).Occasion ?? "other";
 
     /// <summary>Whether somebody ought to answer a line that is meant for all.</summary>
-    public static bool Asks(string heard) => Occasion(heard) is "greeting" or "where" or "help" or "question";
+    public static bool Asks(string heard) => Occasion(heard) is var about && (about is "greeting" or "where" or "help" or "question" || about == "asking" && heard.Contains('?'));
 
     /// <param name="chance">The same number gives the same line.</param>
     public string Say(Realm realm, string occasion, uint chance, string listener = "", string place = "")

@@ -145,6 +145,14 @@ public sealed class ChatTests : IDisposable
         });
     }
 
+    /// <summary>A newcomer's question to all isn't met with silence.</summary>
+    [Theory]
+    [InlineData("Can you help me? I am new here", true)]
+    [InlineData("Hello, will you trade with me?", true)]
+    [InlineData("Send me 5,000 wood", false)]
+    [InlineData("My walls are done", false)]
+    public void SomebodyAnswersWhoAsksAll(string heard, bool isAnswered) => Assert.Equal(isAnswered, Sayings.Asks(heard));
+
     /// <summary>"It was a pleasure" or "until tomorrow" would be an agreement, which nobody keeps.</summary>
     [Theory]
     [InlineData("Send me 5,000 wood. Thanks!", "asking")]
