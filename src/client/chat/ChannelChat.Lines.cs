@@ -42,7 +42,7 @@ public abstract partial class ChannelChat
         if (Listeners is var now && now.Equals(listeners)) return;
         var text = g_messageTxt.GetText();
         var isBrought = text != "" && text == brought;
-        if (!isBrought) begun[listeners] = text;
+        if (!isBrought) PutAside(text);
         listeners = now;
         if (!isBrought) g_messageTxt.SetText(TakeBegun());
     }
@@ -52,20 +52,23 @@ public abstract partial class ChannelChat
     /// <summary>Fills in what the player came to share. What he had begun there is back when that is said.</summary>
     private protected void Bring(string text)
     {
-        if (g_messageTxt.GetText() is var half && half != brought) begun[listeners] = half;
+        if (g_messageTxt.GetText() is var half && half != brought) PutAside(half);
         brought = text;
         g_messageTxt.SetText(text);
     }
 
-    /// <summary>What never got there need not be written anew, unless the player writes something else there by now.</summary>
+    /// <summary>It is back when the next line there is said. A whisper of which only the name stands there is none yet.</summary>
+    private protected void PutAside(string half)
+    {
+        if (half != "" && !(half[0] == '/' && half.IndexOf(' ', StringComparison.Ordinal) == half.Length - 1)) begun[listeners] = half;
+    }
+
+    /// <summary>What never got there need not be written anew. Where the player writes something else by now, it is back when that is said.</summary>
     /// <param name="to">The <see cref="Listeners"/> for whom it was.</param>
     private protected void GiveBack(object to, string text)
     {
-        if (!to.Equals(listeners))
-        {
-            if (text.StartsWith(begun.GetValueOrDefault(to, ""), StringComparison.Ordinal)) begun[to] = text;
-        }
-        else if (text.StartsWith(g_messageTxt.GetText(), StringComparison.Ordinal)) g_messageTxt.SetText(text);
+        if (to.Equals(listeners) && text.StartsWith(g_messageTxt.GetText(), StringComparison.Ordinal)) g_messageTxt.SetText(text);
+        else if (text.StartsWith(begun.GetValueOrDefault(to, ""), StringComparison.Ordinal)) begun[to] = text;
     }
 
     public void handleBtnSend() => SendChat(g_messageTxt.GetText());

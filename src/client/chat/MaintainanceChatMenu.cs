@@ -122,12 +122,15 @@ public sealed class MaintainanceChatMenu : WYXMenu
         inputImply.txt = may ? T("Common.MaxCharacters") : Datas.getArStringWithParams("Error.err_1202", needed);
     }
 
-    /// <summary>Sends a line. It is shown when it comes back with the next news.</summary>
+    /// <summary>Sends a line. It is shown when it comes back with the next news; one that never got there need not be written anew.</summary>
     private void SendChat()
     {
         var text = g_messageTxt.GetText().Trim();
         g_messageTxt.SetText("");
-        if (text != "") MaintenanceChat.getInstance().reqSendMaintenanceChat(text, null);
+        if (text != "") MaintenanceChat.getInstance().reqSendMaintenanceChat(text, null, () =>
+        {
+            if (Alive && text.StartsWith(g_messageTxt.GetText(), StringComparison.Ordinal)) g_messageTxt.SetText(text);
+        });
     }
 
     public void Return() => g_messageTxt.Done();

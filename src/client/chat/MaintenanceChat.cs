@@ -34,11 +34,11 @@ public sealed class MaintenanceChat
             resultFunc(reply);
         });
 
-    public void reqSendMaintenanceChat(string content, Action? resultFunc) =>
+    public void reqSendMaintenanceChat(string content, Action? resultFunc, Action? failed = null) =>
         VeskNet.reqSendMaintenanceChat(["send", m_Author, World, content, Avatar, m_Badge], reply =>
         {
             if (_Global.GetBoolean(reply["ok"])) resultFunc?.Invoke();
-        });
+        }, _ => failed?.Invoke());
 
     private string World => m_WorldId.ToString(CultureInfo.InvariantCulture);
     private string Avatar => m_Avatar == "" ? PlainAvatar : m_Avatar;

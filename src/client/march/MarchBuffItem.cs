@@ -90,7 +90,7 @@ public sealed class MarchBuffItem : ListItem
     {
         var item = data.Item;       // the row may show another one by the time it is bought
         if (MyItems.Instance.countForItem(item) > 0) UseOwned(item);
-        else Shop.Instance.swiftBuy(item, () => UseOwned(item));
+        else if (btnSelect?.Uses != true) Shop.Instance.swiftBuy(item, () => UseOwned(item));
     }
 
     private void UseOwned(int item)

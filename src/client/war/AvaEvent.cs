@@ -106,13 +106,15 @@ public sealed partial class AvaEvent(AvaManager avaEntry) : AvaModule(avaEntry)
         }
         if (CurStatus >= AvaStatus.EndFrozen && GameMain.Instance.HasAvAReward && !resultRests) AskForResult();
         if (GameMain.Instance.getScenceLevel() != GameMain.AVA_MINIMAP_LEVEL) return;
-        var isStranger = AvaEntry.Seed.IsStranger && !ErrorMgr.Instance.IsShowError();      // a second message would not be shown
+        var isStranger = AvaEntry.Seed.IsStranger;
         if (CanEnterAvaMiniMap() && !isStranger) return;
         GameMain.Instance.loadLevel(GameMain.CITY_SCENCE_LEVEL);
         if (isStranger)
         {
             AvaEntry.Seed.FightsFor = 0;
-            ErrorMgr.Instance.PushError("", Datas.getArString("AVA.FightsNoMore"));
+            var why = Datas.getArString("AVA.FightsNoMore");
+            if (ErrorMgr.Instance.IsShowError()) MenuMgr.Instance?.PushMessage(why);        // a second error would not be shown
+            else ErrorMgr.Instance.PushError("", why);
         }
         resultRests = false;        // with the field goes what lay over it: a result that waits comes again
     }

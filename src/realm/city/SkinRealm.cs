@@ -82,10 +82,12 @@ internal sealed class SkinRealm : IArea
         skin.Set(Time(from + item.Days * 86400L), "endtime");
     }
 
+    /// <summary>In the place of the look that was worn comes the one that lasts longest, if there is another: its bonus is paid for.</summary>
     private static void Lose(HashObject state, string name, HashObject skin)
     {
-        if (state.Text("inuse") == skin.Text("skinid")) state.Set(Default, "inuse");
         state["skins"]!.Remove(name);
+        if (state.Text("inuse") == skin.Text("skinid"))
+            state.Set(state.Children("skins").Select(own => own.Value).MaxBy(End)?.Text("skinid") ?? Default, "inuse");
     }
 
     private static long End(HashObject skin) =>

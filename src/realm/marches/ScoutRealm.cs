@@ -47,6 +47,7 @@ internal sealed class ScoutRealm : IArea
         if (!Terrain.Has(x, y)) throw new Refusal(Refusal.BadRequest, "There is no such tile.");
         var target = Land.At(call.Turn, x, y);
         if (target.Ruler == call.Player.Id) throw new Refusal(Constant.ErrorCode.WrongTarget, "You know what stands there.");
+        if (form.Int("owner", 0) is > 0 and var seen && seen != target.Ruler) throw MarchOrder.Misfit;      // he has left while the player thought about it
         var seconds = MarchRules.ScoutTime(city.Entry.Int("a2"), city.Entry.Int("a3"), x, y);
         if (instant)
         {

@@ -304,6 +304,40 @@ public sealed class ChatTests : NetTest
         Assert.Equal(left, Chat.g_messageTxt.GetText());
     }
 
+    [Theory]
+    [InlineData("""{"ok":true}""", "")]
+    [InlineData("""{"ok":false,"error_code":409,"msg":"That is too much at once."}""", "/Osric Are you there?")]
+    public void WhoWhispersInTheMiddleOfALineGoesOnWithItLater(string told, string then)
+    {
+        Open("normal");
+        Chat.g_messageTxt.SetText("Who holds the");
+        Chat.activeKeyboard("Ada");
+        Chat.g_messageTxt.Done();       // the next speaker's profile opens
+        Chat.activeKeyboard("Osric");
+        Assert.Equal("/Osric ", Chat.g_messageTxt.GetText());
+        answer = told;
+        Chat.SendChat("/Osric Are you there?");
+        Settle();
+        Assert.Equal("Who holds the", Chat.g_messageTxt.GetText());
+        Chat.SendChat("Who holds the ford?");
+        Assert.Equal(then, Chat.g_messageTxt.GetText());
+    }
+
+    [Theory]
+    [InlineData(true, "")]
+    [InlineData(false, "Anybody here?")]
+    public void WhatNobodyHearsWhileTheRealmRestsNeedNotBeWrittenAnew(bool isHeard, string left)
+    {
+        MenuMgr.Instance.PushMenu("MaintainanceChatMenu", null, "trans_immediate");
+        Frames(60);
+        var chat = MenuMgr.Instance.getMenu<MaintainanceChatMenu>()!;
+        Server.Answer = _ => isHeard ? """{"ok":true}""" : """{"ok":false,"error_code":409,"msg":"That is too much at once."}""";
+        chat.g_messageTxt.SetText("Anybody here?");
+        chat.g_buttonSend.OnClick!();
+        Settle();
+        Assert.Equal(left, chat.g_messageTxt.GetText());
+    }
+
     /// <summary>A late answer moves the conversations while the player chooses.</summary>
     [Fact]
     public void WhatIsTickedIsDeletedWhereverItStandsNow()

@@ -100,6 +100,32 @@ public sealed class BoostScreenTests : PlayedScreensTest
         Assert.Contains(Text("Common.Owned") + ": 1", Shown);
     }
 
+    /// <summary>An answer to another page comes a moment before he clicks.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(70)]
+    public void WhoClicksOnUseBuysNothingWhenTheLastOneHasJustGone(int frames)
+    {
+        SpeedUp.SetSpeedUpIsOpenHint(true);
+        OpenFood("""{"player": {"gems": 5000}, "items": {"i111": 1} }""");
+        var use = Stage.Gui!.Drawn.First(it => it.Text == Text("Common.Use_button")).Area.Center;
+        Play(FormattableString.Invariant($"move {use.X},{use.Y}"));
+        MyItems.Instance.subtractItem(111);
+        if (frames > 0)
+        {
+            GameMain.unixtime++;
+            Frames(3);
+            Assert.DoesNotContain(Text("Common.Use_button"), Shown);
+        }
+        Click(use);
+        Settle();
+        Assert.DoesNotContain("buyItemBatch.php", Server.Asked.Select(asked => asked.Endpoint));
+        Frames(frames);
+        Click(use);
+        Settle();
+        Assert.Equal(frames > 0, Server.Asked.Any(asked => asked.Endpoint == "buyItemBatch.php"));
+    }
+
     /// <summary>The last one of a kind has gone, and another kind lies under the hand: a double click uses only what it was meant for.</summary>
     [Fact]
     public void ADoubleClickUsesNoOtherBoostThatComesUnderTheHand()

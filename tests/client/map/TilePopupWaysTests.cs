@@ -30,6 +30,49 @@ public sealed class TilePopupWaysTests : NetTest
     public void APlaceIsSharedInTheNextLine() =>
         Assert.Equal("Plain (Lv.2)-(404,399)", Opened<ChatMenu>(() => popup.marchShareBtn.OnClick!()).g_messageTxt.GetText());
 
+    /// <summary>The list is full. When there is room, the place is marked as he wanted.</summary>
+    [Theory]
+    [InlineData(false, "Good timber")]
+    [InlineData(true, "Plain (Lv.2)")]
+    public void ANameForAPlaceIsThereUntilItIsKept(bool isKept, string name)
+    {
+        Server.Answer = _ => isKept ? """{"ok":true,"bid":1}""" : """{"ok":false,"error_code":409,"msg":"50 places are marked already."}""";
+        Mark();
+        popup.inputTextBookmarkName.txt = "Good timber";
+        popup.bottomBtn3.OnClick!();
+        Settle();
+        Mark();
+        Assert.Equal(name, popup.inputTextBookmarkName.txt);
+
+        void Mark()
+        {
+            popup.display(JSONParse.ParseStatic("""{"tileId": 7, "tileType": 50, "tileLevel": 2, "tileUserId": 1, "xCoord": 404, "yCoord": 399}"""), null);
+            popup.bookmarkBtn.OnClick!();
+        }
+    }
+
+    [Fact]
+    public void AnArmyThatIsCalledBackLeavesTheListHoweverSoonOneReturnsToIt()
+    {
+        Server.Answer = _ => $$$"""{"ok":true,"march":{"marchType":{{{Constant.MarchType.REINFORCE}}},"marchStatus":{{{Constant.MarchStatus.DEFENDING}}}}}""";
+        List<Attack.TileTroopInfo> there = [new() { marchId = "5", fromCityId = "0" }, new() { marchId = "6", fromCityId = "0" }];
+        MenuMgr.Instance.PushMenu("TileTroopMenu", new TileInfoPopUp.TileTroopMenuParam { troopList = there }, "trans_immediate");
+        Steps();
+        var menu = MenuMgr.Instance.getMenu<TileTroopMenu>()!;
+        menu.handleItemAction("", there[0]);
+        Steps();
+        menu.marchInfo.btn_back.OnClick!();
+        menu.marchInfo.btn_recall.OnClick!();
+        Settle();
+        Steps();
+        Assert.Equal(1, menu.list.GetDataLength());
+
+        void Steps()
+        {
+            for (var i = 0; i < 60; i++) Stage.Step(0.02f);
+        }
+    }
+
     /// <summary>An army is on its way to attack another tile.</summary>
     private static void SendOut(int march, int y, int tileType) => March.Instance.addSeedMarchObj2Mgr(0, JSONParse.ParseStatic($$"""
         {"marchId": {{march}}, "marchType": 4, "marchStatus": 1, "toXCoord": 405, "toYCoord": {{y}}, "toTileType": {{tileType}}, "destinationUnixTime": {{GameMain.unixtime + 900}}}

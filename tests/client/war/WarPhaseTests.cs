@@ -160,6 +160,18 @@ public sealed class WarPhaseTests : NewsTest
     }
 
     [Fact]
+    public void AnErrorThatStandsKeepsNobodyOnTheFieldWhoFightsNoMore()
+    {
+        Tell(Schedule(), Now + 1300);
+        GameMain.Instance.curScenceLevel = GameMain.AVA_MINIMAP_LEVEL;
+        War.Seed.FightsFor = 9;
+        ErrorMgr.Instance.PushError("", "That is over by now.");
+        War.Event.Update();
+        Settle();
+        Assert.Equal((false, Datas.getArString("AVA.FightsNoMore")), (War.Seed.IsStranger, MenuMgr.Instance.floatMessage!.txt));
+    }
+
+    [Fact]
     public void ScoresRunOnDuringTheBattle()
     {
         Tell(Schedule(), Now + 1300);

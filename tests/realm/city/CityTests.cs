@@ -178,6 +178,22 @@ public sealed class CityTests : IDisposable
         Assert.Equal(plain, Food());
     }
 
+    /// <summary>Another look is paid for: its bonus doesn't rest until he looks after it.</summary>
+    [Fact]
+    public async Task WhenALookEndsTheNextOneIsWorn()
+    {
+        using var test = new TestRealm();
+        var ruler = await test.Ruler();
+        foreach (var item in new[] { 46022, 46011 })
+        {
+            test.Player.GiveItem(item, 1);
+            await ruler.Ask("cityReplaceSkin.php", ("type", 3), ("cityId", 101), ("iid", item));
+        }
+        await ruler.Ask("cityReplaceSkin.php", ("type", 2), ("cityId", 101), ("skinId", 2));
+        test.Clock.Pass(86400 + 1);
+        Assert.Equal("3", (await ruler.Ask("updateSeed.php")).Text("citySkins", "101", "inuse"));
+    }
+
     [Fact]
     public async Task MarchesWithALookOfTheirOwnAreFasterAndCarryMore()
     {

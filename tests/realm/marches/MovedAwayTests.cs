@@ -212,6 +212,20 @@ public sealed class MovedAwayTests : IAsyncLifetime
         if (!strikes) Assert.Equal(MarchStatus.RETURNING, test.Realm.Do(turn => Visitor.Find(turn, army)!.Status));
     }
 
+    /// <summary>Nobody pays for a look at what the one whom he wanted to see has left behind.</summary>
+    [Theory]
+    [InlineData("true")]
+    [InlineData("false")]
+    public async Task NoScoutLeavesForWhoHasMovedAway(string instant)
+    {
+        await Swap();
+        Assert.Equal(Constant.ErrorCode.WrongTarget, (await Scout(Away)).Int("error_code"));
+        Assert.NotEqual(Constant.ErrorCode.WrongTarget, (await Scout(Stranger)).Int("error_code"));
+
+        Task<HashObject> Scout(int owner) => one.Ask("scouting.php",
+            ("cid", 101), ("txcoord", place.X), ("tycoord", place.Y), ("instant", instant), ("gems", 500), ("ilist", ""), ("owner", owner));
+    }
+
     [Fact]
     public async Task AScoutTellsWhoIsThereNow()
     {

@@ -72,7 +72,7 @@ public sealed class RefillStaminaMenu : PopMenu
     public void handleBuyAndUse()
     {
         if (MyItems.Instance.countForItem(Potion) >= 1) PveController.Instance.ReqRecoverStamina(totalData.isNew ? AdvancedByItem : ByItem);
-        else if (Payment.Instance.CheckGems(Price))
+        else if (buyBtn?.Uses != true && Payment.Instance.CheckGems(Price))
             GemSpending.Confirm(Price, () => PveController.Instance.ReqRecoverStamina(totalData.isNew ? AdvancedByGems : ByGems));
     }
 

@@ -57,7 +57,7 @@ public sealed partial class ChatMenu
         Tell(row, lists);
         if (channel == ChatDataTypePrivate)
         {
-            if (!ShowsPrivate) Whisper(to);
+            if (!ShowsPrivate && g_messageTxt.GetText() == "") Whisper(to);     // else he goes on with what he had begun before
             if (!IsOwnName(to)) Keep(to, row);
         }
         else filledName = "";

@@ -140,6 +140,7 @@ public sealed partial class ChatMenu : ChannelChat
     {
         if (name == "") return;
         ShowTab();
+        PutAside(g_messageTxt.GetText());
         Whisper(name);
         g_messageTxt.SetFocus();
     }

@@ -81,7 +81,7 @@ public sealed class SpeedUpItem : ListItem
     {
         if (contentData is not { } row || !IsReady()) return;
         if (row.count >= 1) useItem(row);
-        else Shop.Instance.swiftBuy(row.itemId, () =>
+        else if (btnSelect?.Uses != true) Shop.Instance.swiftBuy(row.itemId, () =>
         {
             Refresh(row);
             useItem(row);

@@ -52,7 +52,7 @@ public sealed class GenExpBoostItem : ListItem
         // What a knight of rank needs beside it is told before it is bought.
         if (MyItems.Instance.countForItem(row.Item) > 0 || KnightMulitItemExpBoostMenu.LacksMore(row.Knight, row.Item)) useItem(false, row);
         else if (GearManager.Instance.GearKnights.GetKnight(row.Knight)?.NeedsRank == true) KnightViews.ShowRefusal(["", Text(Constant.ErrorCode.NeedsRank), ""]);
-        else Shop.Instance.swiftBuy(row.Item, () =>
+        else if (!btnSelect!.Uses) Shop.Instance.swiftBuy(row.Item, () =>
         {
             if (Alive) UpdateData();
             useItem(true, row);

@@ -5,7 +5,8 @@ public sealed partial class TileInfoPopUp
 {
     public enum BadBookmarkName { None, BadSymbols, BigLength }
 
-
+    /// <summary>The last name that was given, until it is kept: there may be no room for one more.</summary>
+    private (string? Tile, string Name) unsaved;
     private bool bookIsFavorite, bookIsFriendly, bookIsHostile;
 
     /// <summary>Names travel in one line, joined by commas.</summary>
@@ -21,6 +22,7 @@ public sealed partial class TileInfoPopUp
         return true;
     }
 
+    private string TileId => _Global.GetString(slotInfo?["tileId"]);
     private string FirstName => NameOf(_Global.Written(originalBookMark));
 
     /// <summary>What a tile's mark is called at first: the tile's own name, as far as such names go. Its level is written shorter, or left out, where it has no room.</summary>
@@ -39,7 +41,8 @@ public sealed partial class TileInfoPopUp
     {
         showMarchShare = false;
         nc.push(comUIObj3);
-        (inputTextBookmarkName.txt, inputTextBookmarkName.hidInput, inputTextBookmarkName.inputDoneFunc) = (FirstName, false, inputDoneFunc);
+        inputTextBookmarkName.txt = unsaved.Tile == TileId ? unsaved.Name : FirstName;
+        (inputTextBookmarkName.hidInput, inputTextBookmarkName.inputDoneFunc) = (false, inputDoneFunc);
         labelPlayName.txt = detailInfo.userName == "" ? "" : $"{Datas.getArString("Common.PlayerInfo_Title")}: {detailInfo.userName}";
         Show(false, bottomBtn1, bottomBtn2, bookmarkBtn, l_bookmark, inviteBtn, roziriBtnHelp, moveCityIcon, moveCityBg);
         Offer(bottomBtn3, "Common.Save_Button", onBookmarkSaveBtnClick);
@@ -74,9 +77,12 @@ public sealed partial class TileInfoPopUp
         InputText.closeActiveInput();
         if (CheckBookmarkName(name) != BadBookmarkName.None) return;
         dismiss();
-        Bookmark.Instance.setLocation(_Global.GetString(slotInfo?["tileId"]), name, detailInfo.x,
-            detailInfo.y, [bookIsFavorite ? 1 : 0, bookIsFriendly ? 1 : 0, bookIsHostile ? 1 : 0],
-            () => MenuMgr.Instance?.PushMessage(Datas.getArString("ToastMsg.Bookmark_AddOk")));
+        var given = unsaved = (TileId, name);
+        Bookmark.Instance.setLocation(TileId, name, detailInfo.x, detailInfo.y, [bookIsFavorite ? 1 : 0, bookIsFriendly ? 1 : 0, bookIsHostile ? 1 : 0], () =>
+        {
+            if (unsaved == given) unsaved = default;
+            MenuMgr.Instance?.PushMessage(Datas.getArString("ToastMsg.Bookmark_AddOk"));
+        });
     }
 
     /// <summary>Closes the form and shows the tile again.</summary>

@@ -105,7 +105,7 @@ public sealed partial class TileInfoPopUp
         dismiss();
         if (global::Highmarch.Client.Research.Instance.getMaxLevelForType(Constant.Research.STEALTH) < 1) AskForScouts();
         else if (!couldBeScout()) Refuse("Error.err_208");
-        else Open("ScoutMenu", To(), "trans_zoomComp");
+        else Open("ScoutMenu", To() with { Holder = _Global.INT32(slotInfo?["tileUserId"]) }, "trans_zoomComp");
     }
 
     /// <summary>Scouts are trained in the academy: the dialog leads there.</summary>

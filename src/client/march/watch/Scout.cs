@@ -63,7 +63,8 @@ public sealed class Scout : BaseQueueMgr
 
     public QueueItem? getScout() => getItemAtQueue(0, GameMain.Instance.getCurCityId());
 
-    public void scout(string xCoord, string yCoord, bool instant, Action<bool>? okCallback)
+    /// <param name="holder">The ruler whom the scouts shall find there; 0 for whoever it is. Nobody pays for a look at what he has left.</param>
+    public void scout(string xCoord, string yCoord, bool instant, Action<bool>? okCallback, int holder = 0)
     {
         var time = getScoutTime(_Global.INT32(xCoord), _Global.INT32(yCoord));
         var price = instant ? getScoutInstantlyGems(time) : 0;
@@ -72,7 +73,7 @@ public sealed class Scout : BaseQueueMgr
         if (instant) GemSpending.Confirm(price, Send);
         else Send();
 
-        void Send() => VeskNet.reqScout(new object[] { city, xCoord, yCoord, instant ? "true" : "false", "false", price, items }, reply =>
+        void Send() => VeskNet.reqScout(new object[] { city, xCoord, yCoord, instant ? "true" : "false", "false", price, items, holder }, reply =>
         {
             if (instant) Payment.Instance.SubtractGems(price, !_Global.GetBoolean(reply["isWorldGem"]));
             var item = Item(reply["scoutingXCoord"], reply["scoutingYCoord"], reply);

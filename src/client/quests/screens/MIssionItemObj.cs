@@ -65,15 +65,16 @@ public sealed class MIssionItemObj : UIObject
 
     private void handleGetReward()
     {
-        if (!Quests.Instance.getReward(g_curQuestID, OnRewarded)) Screen?.popSubMenu(false);
+        var done = data;
+        if (!Quests.Instance.getReward(g_curQuestID, _ => OnRewarded(done))) Screen?.popSubMenu(false);
     }
 
-    private void OnRewarded(HashObject reply)
+    private void OnRewarded(Mission.MissionItem? done)
     {
         SoundMgr.Instance.PlayEffect("quest_complete", TextureType.AUDIO);
-        if (data == null || Screen is not { } screen) return;
-        screen.resetDisplayInfor(data.id);
-        screen.popSubMenu(false);
+        if (done == null || Screen is not { } screen) return;
+        screen.resetDisplayInfor(done.id);
+        if (data == done) screen.popSubMenu(false);     // by now the page may be that of another quest
     }
 
     public override void Draw()

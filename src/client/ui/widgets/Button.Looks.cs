@@ -11,6 +11,17 @@ public partial class Button
     private System.Numerics.Vector2 hand;
     private object? subject;
 
+    /// <summary>It uses what the player has. Whatever has become of that meanwhile, such a click buys nothing.</summary>
+    internal bool Uses => isBlue;
+
+    /// <summary>What it used may have gone by itself: a press, and a click that follows at once, were not meant for what it does by now.</summary>
+    internal void MayDoMoreNow()
+    {
+        if (isBlue) return;
+        Forget();
+        ComesUnderTheHand();
+    }
+
     public void changeToBlueNew()
     {
         var used = isBlue && isUsed;

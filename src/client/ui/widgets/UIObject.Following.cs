@@ -39,6 +39,7 @@ public partial class UIObject
         if (!now.AsSpan().SequenceEqual(shown))
         {
             (shown, IsFollowing) = (now, true);
+            Button[] users = [.. Object.All<Button>().Where(static button => button.Uses)];
             try
             {
                 ShowNow();
@@ -47,6 +48,7 @@ public partial class UIObject
             {
                 IsFollowing = false;
             }
+            foreach (var button in users) button.MayDoMoreNow();
         }
         OnSecond();
     }

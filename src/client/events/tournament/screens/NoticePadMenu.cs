@@ -82,6 +82,12 @@ public sealed partial class NoticePadMenu : HeadedMenu
         else if (index == Ranks) RequestAndInitRankData();
     }
 
+    /// <summary>What lay on the board may have told of a battle: who holds the tiles may have changed.</summary>
+    public override void OnBack(string preMenuName)
+    {
+        if (indexOfSelectTab == Shared && !isEdit) RefreshSharedPageData();
+    }
+
     public override void Update()
     {
         base.Update();

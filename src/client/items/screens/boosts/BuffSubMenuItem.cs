@@ -79,7 +79,7 @@ public sealed class BuffSubMenuItem : ListItem
             Watchtower.Instance.useHide();
         }
         else if (item.sub_owned > 0) useItem(item);
-        else Shop.Instance.swiftBuy(item.id, () =>
+        else if (!sub_btn.Uses) Shop.Instance.swiftBuy(item.id, () =>
         {
             if (Alive) UpdateData();        // it is owned now, even if it can't be used
             useItem(item);

@@ -63,18 +63,20 @@ public sealed class TileTroopMenu : PopMenu, IEventHandler
         nc.push(marchInfo);
     }
 
-    /// <summary>Takes a march out of the list that was called back from the tile.</summary>
-    private void Returned()
+    /// <summary>Takes marches out of the list that were called back from the tile.</summary>
+    private bool Returned()
     {
-        if (marchInfo.getTileTroopInfo() is not { c_willBeRemoved: true } gone || !troopList.Remove(gone)) return;
+        if (troopList.RemoveAll(static there => there.c_willBeRemoved) == 0) return false;
         list.ResetPos();
         list.SetData(troopList);
+        return true;
     }
 
     public override void Update()
     {
         base.Update();
         nc.u_Update();
+        if (nc.topUI == list && nc.isNormaState && Returned()) EndSheetBelow(list, troopList.Count);      // he had left the march's page before the answer came
     }
 
     public override void FixedStep()

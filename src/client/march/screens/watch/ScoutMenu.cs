@@ -12,7 +12,7 @@ public sealed class ScoutMenu : PopMenu
     public ScoutMenuStrategy_Ava strategyAva = new();
 
     private ScoutMenuStrategy_Base m_strategy = null!;
-    private int m_targetX, m_targetY;
+    private int m_targetX, m_targetY, m_holder;
 
     public override void Init()
     {
@@ -36,6 +36,7 @@ public sealed class ScoutMenu : PopMenu
         PlayModalOpen();
         var start = param as MarchStart;
         (m_targetX, m_targetY) = start?.Place ?? (0, 0);
+        m_holder = start?.Holder ?? 0;
         title?.txt = $"{Datas.getArString("Common.Scout")} ({m_targetX},{m_targetY})";
         m_strategy = start?.IsAtWar == true ? strategyAva : strategyNormal;
         contentLabel.txt = Datas.getArString(m_strategy.descKey);
@@ -45,7 +46,7 @@ public sealed class ScoutMenu : PopMenu
         foreach (var part in (UIObject[])[scoutNowLabel, scoutNowBtn, scoutInstantlyDesc]) part.SetVisible(m_strategy.CanScoutInstantly());
     }
 
-    private void Send(bool instant) => m_strategy.StartScout(m_targetX, m_targetY, instant, scoutOkCallback);
+    private void Send(bool instant) => m_strategy.StartScout(m_targetX, m_targetY, m_holder, instant, scoutOkCallback);
 
     public override void handleNotification(string? type, object? body)
     {

@@ -10,7 +10,7 @@ public abstract class ScoutMenuStrategy_Base : ICopied
 
     /// <summary>Spies can tell for gems what scouts would have to find out.</summary>
     public abstract bool CanScoutInstantly();
-    public abstract void StartScout(int targetX, int targetY, bool instant, Action<bool> okFunc);
+    public abstract void StartScout(int targetX, int targetY, int holder, bool instant, Action<bool> okFunc);
     public abstract long CalcScoutTime(int targetX, int targetY);
     public abstract int CalcInstantScoutGems(int targetX, int targetY);
 }
@@ -18,8 +18,8 @@ public abstract class ScoutMenuStrategy_Base : ICopied
 public sealed class ScoutMenuStrategy_Normal : ScoutMenuStrategy_Base
 {
     public override bool CanScoutInstantly() => true;
-    public override void StartScout(int targetX, int targetY, bool instant, Action<bool> okFunc) =>
-        Scout.Instance.scout(_Global.GetString(targetX), _Global.GetString(targetY), instant, okFunc);
+    public override void StartScout(int targetX, int targetY, int holder, bool instant, Action<bool> okFunc) =>
+        Scout.Instance.scout(_Global.GetString(targetX), _Global.GetString(targetY), instant, okFunc, holder);
     public override long CalcScoutTime(int targetX, int targetY) => Scout.Instance.getScoutTime(targetX, targetY);
     public override int CalcInstantScoutGems(int targetX, int targetY) => Scout.Instance.getScoutInstantlyGems(targetX, targetY);
 }
@@ -31,7 +31,7 @@ public sealed class ScoutMenuStrategy_Ava : ScoutMenuStrategy_Base
 
     public override bool CanScoutInstantly() => false;
 
-    public override void StartScout(int targetX, int targetY, bool instant, Action<bool> okFunc) => GameMain.Ava.March.RequestMarch(new()
+    public override void StartScout(int targetX, int targetY, int holder, bool instant, Action<bool> okFunc) => GameMain.Ava.March.RequestMarch(new()
     {
         marchType = Constant.AvaMarchType.SCOUT, toXCoord = targetX, toYCoord = targetY, fromXCoord = Seed.MyOutPostTileX, fromYCoord = Seed.MyOutPostTileY,
     });
