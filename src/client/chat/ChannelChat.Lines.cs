@@ -9,7 +9,7 @@ public abstract partial class ChannelChat
 
     private readonly List<ChatRow> g_itemsAll = [];
     /// <summary>Lines that were begun and not sent, by who would hear them; and who hears what is written now.</summary>
-    private readonly Dictionary<object, string> begun = [];
+    private readonly Dictionary<object, Stack<string>> begun = [];
     private object listeners = "";
     /// <summary>The line with which the player came to share something.</summary>
     private string brought = "";
@@ -47,7 +47,7 @@ public abstract partial class ChannelChat
         if (!isBrought) g_messageTxt.SetText(TakeBegun());
     }
 
-    private string TakeBegun() => begun.Remove(listeners, out var text) ? text : "";
+    private string TakeBegun() => begun.GetValueOrDefault(listeners)?.TryPop(out var text) == true ? text : "";
 
     /// <summary>Fills in what the player came to share. What he had begun there is back when that is said.</summary>
     private protected void Bring(string text)
@@ -60,7 +60,13 @@ public abstract partial class ChannelChat
     /// <summary>It is back when the next line there is said. A whisper of which only the name stands there is none yet.</summary>
     private protected void PutAside(string half)
     {
-        if (half != "" && !(half[0] == '/' && half.IndexOf(' ', StringComparison.Ordinal) == half.Length - 1)) begun[listeners] = half;
+        if (half != "" && !(half[0] == '/' && half.IndexOf(' ', StringComparison.Ordinal) == half.Length - 1)) PutAside(listeners, half);
+    }
+
+    private void PutAside(object whose, string text)
+    {
+        if (!begun.TryGetValue(whose, out var lines)) begun[whose] = lines = [];
+        lines.Push(text);
     }
 
     /// <summary>What never got there need not be written anew. Where the player writes something else by now, it is back when that is said.</summary>
@@ -68,7 +74,7 @@ public abstract partial class ChannelChat
     private protected void GiveBack(object to, string text)
     {
         if (to.Equals(listeners) && text.StartsWith(g_messageTxt.GetText(), StringComparison.Ordinal)) g_messageTxt.SetText(text);
-        else if (text.StartsWith(begun.GetValueOrDefault(to, ""), StringComparison.Ordinal)) begun[to] = text;
+        else PutAside(to, text);
     }
 
     public void handleBtnSend() => SendChat(g_messageTxt.GetText());

@@ -290,6 +290,27 @@ public sealed class ChatTests : NetTest
         }
     }
 
+    /// <summary>He has written something to the first place, and comes with a second one.</summary>
+    [Fact]
+    public void WhatLiesBelowTwoSharedPlacesComesBackLineByLine()
+    {
+        Open("normal");
+        Chat.g_messageTxt.SetText("Good mor");
+        foreach (var place in new[] { "Plain (400,399)", "Lake (7,8)" })
+        {
+            MenuMgr.Instance.PopMenu("");
+            Frames(60);
+            MenuMgr.Instance.PushMenu("ChatMenu", new ChatVisit(MarchShare: place), "trans_immediate");
+            Frames(60);
+            Chat.g_messageTxt.SetText(place + (place[0] == 'P' ? " is ours" : ""));
+        }
+        foreach (var line in new[] { "Lake (7,8)", "Plain (400,399) is ours", "Good mor", "" })
+        {
+            Assert.Equal(line, Chat.g_messageTxt.GetText());
+            Chat.handleBtnSend();
+        }
+    }
+
     [Theory]
     [InlineData("Who holds the ford?", "", "Who holds the ford?")]
     [InlineData("/Osric who holds the ford?", "", "/Osric who holds the ford?")]

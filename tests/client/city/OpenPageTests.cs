@@ -156,6 +156,26 @@ public sealed class OpenPageTests : PlayedScreensTest
         Assert.DoesNotContain(order, Requests);
     }
 
+    /// <summary>His castle is ready while his hand rests on the grey button: that moves aside, and the one that buys comes there.</summary>
+    [Theory]
+    [InlineData("building", "ModalBuild.ManualUpgrade")]
+    [InlineData("new building", "ModalBuild.ManualBuild")]
+    public void WhoWaitsUntilItCanBeBuiltBuysNothing(string page, string button)
+    {
+        var castle = SampleCity.Settle("""{"buyUpgradRateBuilding": 0.5}""").At("buildings", "city0", "pos0", "a1")!;
+        castle.Value = 0;
+        Open(page);
+        var place = Stage.Gui!.Drawn.Last(it => it.Text == Text(button)).Area.Center;
+        var at = FormattableString.Invariant($"{place.X:0},{place.Y:0}");
+        Play($"move {at}");
+        castle.Value = 10;
+        GameMain.unixtime++;
+        Play($"frames 3 click {at} frames 60");
+        Assert.DoesNotContain("construct.php", Requests);
+        Play($"click {at}");
+        Assert.Contains("construct.php", Requests);
+    }
+
     /// <summary>The second half of a double click on what closes a window hits nothing below it. Who clicks again later does.</summary>
     [Fact]
     public void TheSecondOfTwoClicksOnACrossUsesNothingBelow()

@@ -36,6 +36,29 @@ public sealed class EventScreenTests : NetTest
         Assert.Equal((2, Datas.getArString("PVP.RestoreTroops_Title"), Datas.getArString("Event.End_ClaimTroop")), (page.troopList.GetDataLength(), page.title!.txt, page.btnOK.txt));
     }
 
+    /// <summary>The page of the dungeon's troops lies open when the tournament's end is told.</summary>
+    [Fact]
+    public void WhoComesHomeFromTheTournamentStandsBesideThoseOfTheDungeon()
+    {
+        Server.Messages["worldmap.php"] = new PBMsgWorldMapReturnTroop { cityInfo = { new() { cityId = 1, troop = { new() { unitId = 3, num = 9 } } } } };
+        foreach (var (menu, told) in new (string, object?)[] { (nameof(TournamentTroopRestoreMenu), new TroopsRestored(OfDungeon: "5_40")), (nameof(TournamentCompleteMenu), null) })
+        {
+            MenuMgr.Instance.PushMenu(menu, told, "trans_zoomComp");
+            Steps();
+        }
+        MenuMgr.Instance.getMenu<TournamentCompleteMenu>()!.btnReward.OnClick!();
+        Steps();
+        Settle();
+        var page = MenuMgr.Instance.getMenu<TournamentTroopRestoreMenu>()!;
+        Assert.Equal((2, Datas.getArString("Event.End_ClaimTroop")), (page.troopList.GetDataLength(), page.btnOK.txt));
+        Assert.Equal(nameof(TournamentTroopRestoreMenu), MenuMgr.Instance.GetCurMenuName());
+
+        void Steps()
+        {
+            for (var i = 0; i < 60; i++) Stage.Step(0.02f);
+        }
+    }
+
     [Fact]
     public void OffersOfTheMuseumWaitForTheirTabs()
     {

@@ -44,6 +44,30 @@ public sealed class TournamentTargetsTests : NetTest
         SharedInfoItem Row(int place) => (SharedInfoItem)board.SharedInfoList.GetItemLists()[place];
     }
 
+    /// <summary>He takes a tile, reads of it, and comes back to the board.</summary>
+    [Fact]
+    public void WhoComesBackToTheBoardSeesWhoHoldsTheTilesNow()
+    {
+        MenuMgr.Instance.InitMainMenu();
+        MenuMgr.Instance.InitInGameMenu();
+        PvPToumamentInfoData.Instance.noticeIndexOfSelectTab = 1;
+        MenuMgr.Instance.PushMenu("NoticePadMenu", null, "trans_immediate");
+        Steps();
+        PvPToumamentInfoData.Instance.OnSharedInfoAllOK(Told(3).ToBytes());
+        var row = (SharedInfoItem)MenuMgr.Instance.getMenu<NoticePadMenu>()!.SharedInfoList.GetItemLists()[0];
+        Assert.Equal(Datas.getArString("Common.Attack"), row.buttonSelect.txt);
+        Server.Messages["worldmap.php"] = Told(4);
+        MenuMgr.Instance.PushMenu("EmailMenu", null, "trans_immediate");
+        Steps();
+        MenuMgr.Instance.PopMenu("EmailMenu");
+        Steps();
+        Settle();
+        Assert.Equal(Datas.getArString("Common.Abandon"), row.buttonSelect.txt);
+
+        static PBMsgWorldMapShare Told(int status) =>
+            new() { total = 1, items = { new() { status = status, xcoord = 405, ycoord = 399, tileId = 9, level = 1, tileKind = 1 } } };
+    }
+
     private void Steps()
     {
         for (var i = 0; i < 60; i++) Stage.Step(0.02f);

@@ -109,8 +109,8 @@ public sealed partial class StandardBuildingContent
             sc_l_err.SetVisible(true);
         }
         Offer(btn_ac2, Text(buysAll ? "InstantUpgrade" : "InstantBuild"), ACTION_INSTANTBUILD);
-        btn_ac2.IsAbout((info.slotId, info.curLevel, buysAll));
         btn_ac2.SetVisible(buysAll || met && mayBuy);
+        btn_ac2.IsAbout((info.slotId, info.curLevel, buysAll, btn_ac2.visible));        // it comes where the grey one was
         InstantOffer.Of(info).Show(sc_l_price, sc_l_saleComp, btn_ac2.visible);
     }
 

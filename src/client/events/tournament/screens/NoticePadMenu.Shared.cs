@@ -76,6 +76,7 @@ public sealed partial class NoticePadMenu
     private void ShowTiles()
     {
         var page = Board.shareData;
+        var isSamePage = shdata.Select(tile => tile.tileid).SequenceEqual(page.items.Select(item => item.tileId));
         isLeader = page.isLeader;
         deleted.Clear();
         sharePages.setPages(Math.Min(sharePages.curPage, page.Pages(Board.sharePageSize)), page.Pages(Board.sharePageSize));
@@ -86,7 +87,7 @@ public sealed partial class NoticePadMenu
             s_occupantName = item.userId != 0 ? item.userName : "", s_allinaceName = item.userId != 0 ? item.allianceName : "",
         })];
         Bind();
-        SharedInfoList.MoveToTop();
+        if (!isSamePage) SharedInfoList.MoveToTop();
     }
 
     private void Bind()

@@ -18,7 +18,7 @@ public sealed class TournamentCompleteMenu : PopMenu
         btnReward.OnClick = () =>
         {
             MenuMgr.Instance.PopMenu(nameof(TournamentCompleteMenu));
-            MenuMgr.Instance.PushMenu("TournamentTroopRestoreMenu", new TroopsRestored(), "trans_zoomComp");
+            TournamentTroopRestoreMenu.BringHome();
         };
     }
 

@@ -17,6 +17,14 @@ public sealed class TournamentTroopRestoreMenu : PopMenu
     private MENU_TYPE menuType;
     private bool needCloseBtn, needConfirmBtn = true, isEmpty;
 
+    /// <summary>Brings home the fallen of the tournament. The page may be open, with those of the dungeon.</summary>
+    public static void BringHome()
+    {
+        var told = new TroopsRestored();
+        if (MenuMgr.Instance.hasMenuByName(nameof(TournamentTroopRestoreMenu))) MenuMgr.Instance.getMenu<TournamentTroopRestoreMenu>()!.RefreshMenu(told);
+        else MenuMgr.Instance.PushMenu(nameof(TournamentTroopRestoreMenu), told, "trans_zoomComp");
+    }
+
     public override void Init()
     {
         base.Init();
@@ -29,13 +37,15 @@ public sealed class TournamentTroopRestoreMenu : PopMenu
     {
         base.OnPush(param);
         troopList.SetData(new List<RestoreListData>());
+        home[1] = [];
         if (param is TroopsRestored told) RefreshMenu(told);
     }
 
     public void RefreshMenu(TroopsRestored told)
     {
         isEmpty = false;
-        home[0] = home[1] = [];
+        home[0] = [];
+        if (needCloseBtn || told.IsViewTroop || told.OfDungeon != null) home[1] = [];
         menuType = told.OfDungeon == null ? MENU_TYPE.WORLD_MAP : MENU_TYPE.ALLIANCE_BOSS;
         btnOK.txt = Datas.getArString(menuType == MENU_TYPE.WORLD_MAP ? "Event.End_ClaimTroop" : "Common.OK");
         var view = told.IsViewTroop;
