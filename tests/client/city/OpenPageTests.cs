@@ -176,6 +176,23 @@ public sealed class OpenPageTests : PlayedScreensTest
         Assert.Contains("construct.php", Requests);
     }
 
+    /// <summary>The one before is ready while his hand rests on "Research": half of that place belongs to the button that buys.</summary>
+    [Fact]
+    public void WhoWaitsForTheTechnologyBeforeBuysNothing()
+    {
+        TechnologyStates.Settle();
+        Open("technology");
+        var place = Stage.Gui!.Drawn.Last(it => it.Text == Text("Common.Research")).Area;
+        var at = FormattableString.Invariant($"{place.Right - 30:0},{place.Center.Y:0}");
+        Play($"move {at}");
+        TechnologyStates.Settle("""{"queue_technology": {}}""");
+        GameMain.unixtime++;
+        Play($"frames 3 click {at} frames 60");
+        Assert.DoesNotContain("technology.php", Requests);
+        Play($"click {at}");
+        Assert.Contains("technology.php", Requests);
+    }
+
     /// <summary>The second half of a double click on what closes a window hits nothing below it. Who clicks again later does.</summary>
     [Fact]
     public void TheSecondOfTwoClicksOnACrossUsesNothingBelow()

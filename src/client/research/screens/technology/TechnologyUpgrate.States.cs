@@ -82,6 +82,7 @@ public sealed partial class TechnologyUpgrate
         {
             btnResearch.clickParam = ACTION_RESEARCH_PREVIOUS;
             btnResearch.rect.X = 187;
+            btnInstant.IsAbout(btnResearch);
             btnResearch.EnableBlueButton(RunningBuild.MayBeBought);
             ShowTime(184, FontColor.New_Tech_Red, "");
             Show(btnResearch, cmTime);
