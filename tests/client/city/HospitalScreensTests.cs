@@ -45,6 +45,23 @@ public sealed class HospitalScreensTests : PlayedScreensTest
         Assert.Equal("HospitalHealPopMenu", Top);
     }
 
+    /// <summary>A battle ends while he chooses.</summary>
+    [Theory]
+    [InlineData("Hospital.Healbutton")]
+    [InlineData("Hospital.Dismiss_Button")]
+    public void WhoIsWoundedMeanwhileCanBeChosen(string button)
+    {
+        OpenHospital();
+        Choose(button, 4, 15);
+        var wounded = GameMain.Instance.getSeed().At("hospital_data", "c0")!;
+        wounded["unit4"] = new(60);
+        wounded["unit3"] = new(7);
+        GameMain.unixtime++;
+        Frames(3);
+        var rows = ((ChooseTroopsMenu)MenuMgr.Instance.getMenu(Top)!).Rows.ToArray();
+        Assert.Equal("1:0/100 3:0/7 4:15/60", string.Join(' ', rows.Select(row => $"{row.troopId}:{row.selectCount}/{row.troopCount}")));
+    }
+
     [Fact]
     public void AHealingStartsAndAnotherOneFollowsForGems()
     {

@@ -16,6 +16,7 @@ public sealed class QuestsTests : NetTest
               "q1001":{"objective":[3,2,30],"reward":[],"prerequisite":"1000"},
               "q1002":{"objective":[1,0,9],"reward":[],"prerequisite":""},
               "q1003":{"objective":[7,0,2],"reward":[],"prerequisite":""},
+              "q999020":{"objective":[999,0,1],"reward":[],"prerequisite":""},
               "q11004":{"objective":[999,0,4],"reward":[[],[],[],[0,0,4]]}}}
             """;
         Datas.Instance.setData(null, DESHelper.DESEnCode_AES("{\"ok\":true,\"version\":\"2\",\"data\":" + data + "}"), true, false);
@@ -101,6 +102,28 @@ public sealed class QuestsTests : NetTest
         Model.initQuestData();
         Model.createDisplayInfor();
         Assert.Equal((1001, "1002"), (Model.recommandQuest!.questId, Groups));
+    }
+
+    [Fact]
+    public void TroopsWhoComeHomeAreCountedAtOnce()
+    {
+        UpdateSeed.Instance.init(seed);
+        UpdateSeed.Instance.autoUpdateResult(JSONParse.ParseStatic("""{"ok":true,"city_unit_count":{"c8":{"u2":19}}}""")!);
+        Assert.Equal(0, Model.GetQuestComp());
+        UpdateSeed.Instance.autoUpdateResult(JSONParse.ParseStatic("""{"ok":true,"city_unit_count":{"c0":{"u2":25}}}""")!);
+        Assert.Equal(1, Model.GetQuestComp());
+    }
+
+    [Fact]
+    public void WhoOpensTheLastChestHasDoneThat()
+    {
+        seed["questdisplayorder"] = JSONParse.ParseStatic("[999020]");
+        seed.Make("items", "i10020").Value = 1;
+        Model.initQuestData();
+        Assert.Equal(0, Model.GetQuestComp());
+        MyItems.Instance.Use(Constant.ItemId.PackedChest);
+        Settle();
+        Assert.Equal(1, Model.GetQuestComp());
     }
 
     [Fact]

@@ -46,6 +46,7 @@ public sealed partial class UpdateSeed
         With("updateCityUnits", _ => Barracks.Instance.UpadateAllTroop()),
         With("city_unit_count", update_cityUnits),
         With("city_unit_count", _ => Barracks.Instance.UpadateAllTroop()),
+        With("city_unit_count", _ => Quests.Instance.checkForTroop()),
         With("city_defense_count", UpdateSelectiveDefenseUnits),
         Copy("cityDependency", _ => CityQueue.instance.UpdateCityDependency(seed)),
         With("training_queue", update_trainslots),

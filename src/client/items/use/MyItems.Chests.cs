@@ -23,6 +23,7 @@ public sealed partial class MyItems
     {
         subtractItem(use.Id, count);
         useChestGain(reply["items"], use.Id, use.Tell);
+        Quests.Instance.checkForElse();
         priv_addGearItem(reply["gearDrop"]);
         ShowContents(use, reply);
         MenuMgr.Instance?.sendNotification(Constant.Notice.ITEM_USE_CHEST, use.Id);

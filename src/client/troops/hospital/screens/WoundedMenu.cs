@@ -43,6 +43,15 @@ public abstract class WoundedMenu : ChooseTroopsMenu
         Show((wounded ?? HospitalMenu.GetWoundedInHospital(m_cityId)).Select(one => new HealWoundedInfo(one)));
     }
 
+    /// <summary>A battle may end meanwhile, and bring more of them.</summary>
+    protected override object?[] Now => [.. HospitalMenu.GetWoundedInHospital(m_cityId).Select(one => (object)(one.troopId, one.troopCount))];
+
+    protected override void ShowNow()
+    {
+        var chosen = Rows.ToArray().ToDictionary(row => row.troopId, row => row.selectCount);
+        Show(HospitalMenu.GetWoundedInHospital(m_cityId).Select(one => new HealWoundedInfo(one) { selectCount = Math.Min(chosen.GetValueOrDefault(one.troopId), one.troopCount) }));
+    }
+
     /// <summary>The button that all of these pop-ups have.</summary>
     protected abstract void priv_clickHeal();
 
