@@ -126,6 +126,24 @@ public sealed class BoostScreenTests : PlayedScreensTest
         Assert.Equal(frames > 0, Server.Asked.Any(asked => asked.Endpoint == "buyItemBatch.php"));
     }
 
+    /// <summary>His page learns of it within a second.</summary>
+    [Fact]
+    public void UseBuysNothingWhileThePageStillShowsTheLastOne()
+    {
+        SpeedUp.SetSpeedUpIsOpenHint(true);
+        MyItems.Instance.init(SampleCity.Settle($$$"""{"player": {"gems": 5000}, "items": {"i{{{BoostItems.Defence}}}": 1} }"""));
+        SampleShop.Open();
+        BuffAndAlert.Instance.resetBuffAndAlert();
+        Open("BuffMenu", null);
+        ((BuffMenu)MenuMgr.Instance.getMenu("BuffMenu")!).pushSubMenu(BuffAndAlert.Instance.getSubMenuInfor(Constant.BuffType.BUFF_TYPE_COMBAT, BuffSlot.Defence)!);
+        Frames();
+        var use = Stage.Gui!.Drawn.First(it => it.Text == Text("Common.Use_button")).Area.Center;
+        MyItems.Instance.subtractItem(BoostItems.Defence);
+        Click(use);
+        Settle();
+        Assert.DoesNotContain("buyItemBatch.php", Requests);
+    }
+
     /// <summary>The last one of a kind has gone, and another kind lies under the hand: a double click uses only what it was meant for.</summary>
     [Fact]
     public void ADoubleClickUsesNoOtherBoostThatComesUnderTheHand()

@@ -51,6 +51,16 @@ public sealed class TilePopupWaysTests : NetTest
         }
     }
 
+    /// <summary>The realm compares him with who is there by then.</summary>
+    [Fact]
+    public void ScoutsAreToldWhomTheyShallFind()
+    {
+        MenuMgr.Instance.PushMenu("ScoutMenu", new MarchStart((404, 399)) { Holder = 2 }, "trans_immediate");
+        MenuMgr.Instance.getMenu<ScoutMenu>()!.scoutBtn.OnClick!();
+        Settle();
+        Assert.Contains("owner=2", Server.Own("scouting.php"), StringComparison.Ordinal);
+    }
+
     [Fact]
     public void AnArmyThatIsCalledBackLeavesTheListHoweverSoonOneReturnsToIt()
     {
@@ -61,8 +71,10 @@ public sealed class TilePopupWaysTests : NetTest
         var menu = MenuMgr.Instance.getMenu<TileTroopMenu>()!;
         menu.handleItemAction("", there[0]);
         Steps();
+        var recall = menu.marchInfo.btn_recall.OnClick!;
         menu.marchInfo.btn_back.OnClick!();
-        menu.marchInfo.btn_recall.OnClick!();
+        Steps();
+        recall();           // its answer comes as late
         Settle();
         Steps();
         Assert.Equal(1, menu.list.GetDataLength());
