@@ -170,7 +170,7 @@ public sealed class OpenPageTests : PlayedScreensTest
         Play($"move {at}");
         castle.Value = 10;
         GameMain.unixtime++;
-        Play($"frames 3 click {at} frames 60");
+        Play($"frames 3 click {at} frames 35 click {at} frames 35 click {at} frames 60");       // he taps on
         Assert.DoesNotContain("construct.php", Requests);
         Play($"click {at}");
         Assert.Contains("construct.php", Requests);
@@ -191,6 +191,24 @@ public sealed class OpenPageTests : PlayedScreensTest
         Assert.DoesNotContain("technology.php", Requests);
         Play($"click {at}");
         Assert.Contains("technology.php", Requests);
+    }
+
+    [Fact]
+    public void WhoHealsAtOncePaysForNoGoods()
+    {
+        HospitalStates.Settle("""{"hospital_data": {"c0": {"unit4": 40} } }""");
+        SpeedUp.SetSpeedUpIsOpenHint(true);
+        Open("HospitalHealPopMenu", 0);
+        ((ChooseTroopsMenu)MenuMgr.Instance.getMenu(Top)!).Choose(row => 10);
+        Frames();
+        var place = Stage.Gui!.Drawn.Last(it => it.Text == Text("Hospital.InstantHealbutton")).Area.Center;
+        var at = FormattableString.Invariant($"{place.X:0},{place.Y:0}");
+        Play($"move {at}");
+        Fill(false);
+        Play($"frames 3 click {at} frames 60");
+        Assert.DoesNotContain("hospitalCure.php", Requests);
+        Play($"click {at}");
+        Assert.Contains("hospitalCure.php", Requests);
     }
 
     /// <summary>The second half of a double click on what closes a window hits nothing below it. Who clicks again later does.</summary>

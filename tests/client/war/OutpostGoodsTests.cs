@@ -51,6 +51,23 @@ public sealed class OutpostGoodsTests : OutpostTest
         Assert.Equal(before, tab.scrollList.GetDataLength());
     }
 
+    /// <summary>Chance leads his outpost on; the second click would take him from there at once, and another road.</summary>
+    [Fact]
+    public void TheSecondOfTwoClicksMovesNoOutpost()
+    {
+        Server.Messages["avaRelocate.php"] = new PBMsgAVARelocate { itemId = WarItems.Path, oldxCoord = 1, oldyCoord = 2, xCoord = 3, yCoord = 4 };
+        Stage.Gui!.Recording = true;
+        var player = new Pointer(Stage, 0.02f);
+        Open(1400, (WarItems.Path, 5));
+        player.Play("frames 60");
+        var place = Stage.Gui.Drawn.Last(it => it.Text == Datas.getArString("Common.Use_button")).Area.Center;
+        var click = FormattableString.Invariant($"click {place.X:0},{place.Y:0}");
+        player.Play($"{click} frames 25 {click} frames 60");
+        Assert.Equal((1, 4L), (Server.Asked.Count(request => request.Endpoint == "avaRelocate.php"), MyItems.Instance.countForItem(WarItems.Path)));
+        player.Play($"{click} frames 60");
+        Assert.Equal(3, MyItems.Instance.countForItem(WarItems.Path));
+    }
+
     // Only who leads signs his alliance up, once, and only for a war for the great wonder.
     [Theory]
     [InlineData(10, 1, "1", "0", true)]

@@ -80,6 +80,7 @@ public partial class Button
     /// <summary>Does what a click does, at the next repaint.</summary>
     internal void Press()
     {
+        if (tookAPlace && IsUnderTheHand) ComesUnderTheHand();
         if (!visible || disabled || m_bClicked && (!isStep || isFadein) || IsUnderTheHand || GameMain.Instance.ForceTouchForbidden && !isAlwaysOn) return;
         // The click belongs to the start of a fading out: one that runs already, or is over, starts anew.
         if (!isPlay || isFadeout && !isFadein) (isPlay, curGUICounter) = (true, 1);

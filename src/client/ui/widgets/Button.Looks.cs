@@ -10,6 +10,8 @@ public partial class Button
     private double buysFrom;
     private System.Numerics.Vector2 hand;
     private object? subject;
+    /// <summary>Another button stood in its place: whoever goes on tapping still means that one.</summary>
+    private bool tookAPlace;
 
     /// <summary>It uses what the player has. Whatever has become of that meanwhile, such a click buys nothing.</summary>
     internal bool Uses => isBlue;
@@ -71,7 +73,7 @@ public partial class Button
 
     /// <summary>
     /// Tells what a click would spend, buy or take away. When that is another thing than before, a press was meant for the one before, and so is a click that
-    /// follows at once. Nothing begins anew.
+    /// follows at once. Nothing begins anew. While another button stands in its place, it is about that.
     /// </summary>
     internal void IsAbout(object? thing)
     {
@@ -79,6 +81,7 @@ public partial class Button
         {
             Forget();
             ComesUnderTheHand();
+            tookAPlace = subject is Button;
         }
         subject = thing;
     }

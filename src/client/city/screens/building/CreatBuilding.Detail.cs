@@ -87,7 +87,7 @@ public sealed partial class CreatBuilding
         InstantOffer.Of(info).Show(st2_l_price, sc_l_saleComp, offered);
         sc_l_saleComp.rect.X = st2_btn_buildnow.rect.X + 2;
         st2_btn_buildnow.SetVisible(offered);
-        st2_btn_buildnow.IsAbout((info.typeId, info.slotId, instead, offered));      // it comes where the grey one was
+        st2_btn_buildnow.IsAbout(offered ? (info.typeId, info.slotId, instead) : st2_btn_build);
         st2_btn_buildnow.txt = Text(instead ? "InstantUpgrade" : "InstantBuild");
         sc_l_instanttip.SetVisible(instead);
         sc_l_instanttip.txt = Text("InstantDesc");
