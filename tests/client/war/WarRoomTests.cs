@@ -121,6 +121,27 @@ public sealed class WarRoomTests : NetTest
         Assert.Equal((now - 1, true), (me.ArrivalTime, me.HasArrived));
     }
 
+    /// <summary>He has chosen knight and troops for minutes; an ally has taken the tile meanwhile.</summary>
+    [Fact]
+    public void WhoComesBackFromAMarchSeesWhoHoldsTheTilesNow()
+    {
+        Server.Messages["ava.php"] = Page(60, 20);
+        Open(rallies: false);
+        GameMain.Ava.TileShare.RefreshShareList(AvaTileShare.SubCommand.Alliance, 2, 20);
+        Settle();
+        Steps();
+        MenuMgr.Instance.PushMenu("EmailMenu", null, "trans_immediate");
+        Steps();
+        menu.share.scrollList.SetOffSet(-40);
+        var now = Page(60, 20);
+        now.items[0].status = 4;
+        Server.Messages["ava.php"] = now;
+        MenuMgr.Instance.PopMenu("EmailMenu");
+        Steps();
+        Settle();
+        Assert.Equal((4, 2, -40), (GameMain.Ava.TileShare.Data[0].flagid, menu.share.pageNav.getCurPage(), menu.share.scrollList.GetOffset()));
+    }
+
     private static PBMsgAVAShare Page(int total, int shown)
     {
         var page = new PBMsgAVAShare { isLeader = true, total = total, myTileCount = 2 };

@@ -67,6 +67,13 @@ public sealed class AvaCoopMenu : WYXMenu
         share.RequestAndInitData();
     }
 
+    /// <summary>The tiles may have other holders since a march from here was planned.</summary>
+    public override void OnBack(string preMenuName)
+    {
+        base.OnBack(preMenuName);
+        if (currentTabContent == share) share.LookAgain();
+    }
+
     private void OnTabSelected(int index)
     {
         switch (index)

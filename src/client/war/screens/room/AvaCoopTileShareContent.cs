@@ -18,7 +18,7 @@ public sealed class AvaCoopTileShareContent : UIObject
     public ScrollList scrollList = null!;
 
     private List<AvaSharedTileInfoData> cachedData = [];
-    private bool isEdit;
+    private bool isEdit, staysThere;
 
     private static AvaTileShare Module => GameMain.Ava.TileShare;
     private SubCommand Chosen => tbAll._selected ? SubCommand.Alliance : SubCommand.Player;
@@ -93,9 +93,17 @@ public sealed class AvaCoopTileShareContent : UIObject
         tbSelectAll.SetSelected(false);
     }
 
+    /// <summary>Asks for the page that is shown once more. It stays where the player has scrolled it, and what he has ticked is left alone.</summary>
+    public void LookAgain()
+    {
+        if (isEdit) return;
+        staysThere = true;
+        Module.RefreshShareList(Chosen, Math.Max(1, pageNav.getCurPage()), pageSize);
+    }
+
     private void RefreshData()
     {
-        IsEdit = false;
+        IsEdit = staysThere = false;
         pageNav.setPages(1, pageNav.totalPage);
         Module.RefreshShareList(Chosen, 1, pageSize);
     }
@@ -118,7 +126,8 @@ public sealed class AvaCoopTileShareContent : UIObject
         (IsLeader, cachedData) = (Module.IsLeader, Module.Data);
         btnEdit.EnableBlueButton(cachedData.Count > 0);
         scrollList.SetData(cachedData);
-        scrollList.ResetPos();
+        if (!staysThere) scrollList.ResetPos();
+        staysThere = false;
         IsEdit = isEdit;
         CheckSelectAll();
         lblOwnTotalDataCount.txt = Datas.GetFormattedString("VexilWar.TileLimit", Module.OwnTotalDataCount, GameMain.Ava.Seed.OccupyTileLimit);
