@@ -89,7 +89,10 @@ public sealed partial class MarchDataManager
         switch (march_type)
         {
             case MarchType.ATTACK when type == TileType.CITY && owner == 0: picCampTileLevel = level; break;
-            case MarchType.ATTACK or MarchType.RALLY_ATTACK: (destTilePlayer, holder) = (owner, _Global.INT32(tile["tileUserId"])); break;
+            case MarchType.ATTACK or MarchType.RALLY_ATTACK:
+                destTilePlayer = owner;
+                holder = cachedData is { Holder: > 0 and var seen } ? seen : _Global.INT32(tile["tileUserId"]);
+                break;
             case MarchType.TRANSPORT or MarchType.REASSIGN:
                 showErrorFlag = type != TileType.CITY || march_type == MarchType.REASSIGN && owner != GameMain.Instance.getUserId();
                 if (type == TileType.CITY) resourceList = Resource.Instance.getTransPortResourceList(City, new long[level >= MarchRules.CastleForCarmot ? 6 : 5]);

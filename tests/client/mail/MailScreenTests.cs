@@ -126,6 +126,23 @@ public sealed class MailScreenTests : NetTest
     }
 
     [Fact]
+    public void LettersOpenAfterAnotherBoxWasEmptied()
+    {
+        Mails.Know(false, [.. Enumerable.Range(1, 35).Select(id => Mail(id))]);
+        Mails.Know(true, [Mail(9, 0, 1)]);
+        Open(1);
+        Screen.scrollInbox2.OnDropDown!();
+        Frames(5);
+        Screen.titleTab!.SelectTab(0);
+        Frames(5);
+        foreach (var button in (string[])["All read", "OK", "Empty", "OK"]) Press(button);
+        Screen.titleTab.SelectTab(1);
+        Frames(5);
+        Press("No 35 of 0");
+        Assert.Contains("Body 35 of 0", Shown);
+    }
+
+    [Fact]
     public void ALetterThatComesWhileTheBoxIsEmptiedIsNotThrownAwayUnread()
     {
         Mails.Know(false, [Mail(3)]);

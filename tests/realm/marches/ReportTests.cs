@@ -38,6 +38,8 @@ public sealed class ReportTests : IDisposable
         ["land in vain"] = turn => Reports.Fought(turn, 4, Woods, Won, Loot()),
         ["city"] = turn => Reports.Fought(turn, 4, City, Siege, Loot((123, 1))),
         ["empty city"] = turn => Reports.Fought(turn, 4, City, Fight(true, [Fought(Mine, 100)]), Loot()),
+        ["a friend's city"] = turn => Reports.Fought(turn, 4, City, Fight(true, [Fought(Friend, 30)], Fought(Theirs, 0), Fought(Mine, 0)), Loot((123, 1))),
+        ["a ruler's lair"] = turn => Reports.Fought(turn, 4, new(405, 398, 61, 1, 2, 201, 0, 1), Siege, Loot((3, 1))),
         ["walled city"] = turn =>
         {
             turn.Player(2)!.Seed.Set(new object[] { Constant.Building.WALL, 1, 1, "w" }, "buildings", "city201", "pos1");
@@ -74,6 +76,9 @@ public sealed class ReportTests : IDisposable
     [InlineData("land in vain", "1", "marchTypeState=1 boxContent.winner=1 boxContent.conquered=0 boxContent.wall=- boxContent.noRoom=1")]
     [InlineData("city", "1 2", "side0PlayerId=2 side0CityId=201 boxContent.winner=1 boxContent.fght.s0=<u4:[60,0,60,0],f52:[10,0,10,0]> boxContent.loot.a9=[123] boxContent.dropItems=<> boxContent.rnds.2=[30,0]")]
     [InlineData("empty city", "1 2", "side0PlayerId=2 boxContent.fght.s0=<> boxContent.rnds.2=<> boxContent.wall=-")]
+    [InlineData("a friend's city", "3 2 1", "side0PlayerId=1 boxContent.loot=[0,0,0,0,0,0,0,0,0,{}]")]
+    [InlineData("a ruler's lair", "1 2", "boxContent.dropItems=<>")]
+    [InlineData("a ruler's lair", "2 1", "boxContent.dropItems.i3=1 boxContent.loot.a9=<>")]
     [InlineData("walled city", "1 2", "boxContent.wall=0")]
     [InlineData("raid", "1", "marchType=8 side1PlayerId=0 side0PlayerId=1 boxContent.winner=0")]
     [InlineData("campaign", "1", "side0LevelName=\"Level.1\" side0TileType=0 boxContent.dropItems.i2=1")]

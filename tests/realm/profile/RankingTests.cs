@@ -59,6 +59,16 @@ public sealed class RankingTests : IDisposable
     }
 
     [Fact]
+    public async Task AWeekBeginsWithItsFirstVisit()
+    {
+        await test.Ruler();
+        test.Clock.Pass(Feats.Week);
+        await test.Ruler();
+        test.Player.Seed.Add(500, "player", "might");
+        Assert.Equal(500, test.Realm.Do(turn => Feats.Gained(turn, 1)).ThisWeek);
+    }
+
+    [Fact]
     public async Task WhoIsFelledCountsForTheWeekInWhichHeFell()
     {
         var ruler = await test.Ruler();

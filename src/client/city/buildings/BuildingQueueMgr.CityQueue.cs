@@ -50,6 +50,7 @@ public sealed partial class BuildingQueueMgr
                 ["buildingId"] = job.itemType, ["level"] = job.level, ["lastLevel"] = job.lastLevel,
             }));
             if (cityId == GameMain.Instance.getCurCityId()) GameMain.Instance.onBuildingFinish(job.slotId, job.itemType, job.level, job.lastLevel);
+            else Quests.Instance.checkForBuilding();
             MenuMgr.Instance?.sendNotification(Constant.Notice.BUILDING_PROGRESS_COMPLETE, job);
             FTEMgr.Instance?.checkNextFTE(StepsAfterBuilding);
         }

@@ -9,7 +9,7 @@ public class SharedTileInfoData
     /// <summary>5 an ally's, 4 the player's own, 3 free, else the enemy's.</summary>
     public int flagid;
     public string s_cityName = "", s_occupantName = "", s_allinaceName = "";
-    public int level, intergration, coordinateX, coordinateY, btn_type, tileid;
+    public int level, intergration, coordinateX, coordinateY, btn_type, tileid, holder;
     public long might;
     /// <summary>Whether the player has ticked the tile while he edits the list.</summary>
     public bool isTb_Selected;

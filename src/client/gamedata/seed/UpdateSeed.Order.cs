@@ -20,6 +20,7 @@ public sealed partial class UpdateSeed
         With("queue_atkinc", update_atkinc),
         With("updateInventory", update_inventory),
         Copy("fortifications", _ => CountWalls()),
+        With("fortifications", _ => Quests.Instance.checkForTroop()),
         With("updateSeed", told => update_seed(told)),
         With("additionalNewTradeReportCnt", count => Add(seed.Make("newTradeReports"), _Global.INT32(count))),
         Copy("activity", _ => updateOfferParams()),

@@ -133,10 +133,7 @@ public sealed partial class EmailMenu
     private void EmptyBox(MailTab tab)
     {
         tab.Empty();
-        tab.List.clearUIObject();
-        Message.Instance.clearMessageHeader();
-        (tab.Page, tab.Loaded) = (1, 0);
-        resetPageInfor();
+        ReadAnew();
     }
 
     private void ReadAll(MailTab tab)

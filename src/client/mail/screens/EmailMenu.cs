@@ -167,6 +167,12 @@ public sealed partial class EmailMenu : ComposedMenu
         known = Stored;
         if (!hasMore || !isFilled || isInSubMenu || g_isEdit || Tab.Page > 1) return;
         hasMore = false;
+        ReadAnew();
+    }
+
+    /// <summary>All lists begin anew with their first page.</summary>
+    private void ReadAnew()
+    {
         Clear();
         foreach (var tab in tabs) (tab.Page, tab.Loaded) = (1, 0);
         resetPageInfor();

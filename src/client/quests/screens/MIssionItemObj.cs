@@ -74,7 +74,7 @@ public sealed class MIssionItemObj : UIObject
         SoundMgr.Instance.PlayEffect("quest_complete", TextureType.AUDIO);
         if (done == null || Screen is not { } screen) return;
         screen.resetDisplayInfor(done.id);
-        if (data == done) screen.popSubMenu(false);     // by now the page may be that of another quest
+        if (data?.id == done.id) screen.popSubMenu(false);     // by now the page may be that of another quest
     }
 
     public override void Draw()

@@ -64,7 +64,8 @@ internal sealed class FightReport(Turn turn, int marchType, Spot target, Battle 
     private HashObject Body(int type, int reader, bool attacks, Fighter? came, Fighter? stood)
     {
         var isMist = type == Constant.MarchType.MistExpedition;
-        var isTheft = target.City != 0;
+        // Tiles that a ruler holds know his city, too. Who helped him has lost nothing of his stores.
+        var (isTheft, isHis) = (target is { Kind: Constant.TileType.CITY, City: not 0 }, attacks || reader == target.Ruler);
         var found = ReportForm.Counts("", loot.Items);
         var hasItems = isTheft || type is Constant.MarchType.COLLECT or Constant.MarchType.COLLECT_RESOURCE;
         var left = battle.Attackers.Concat(battle.Defenders).Where(fighter => fighter.Party.Ruler == reader).Select(fighter => fighter.Left).ToList();
@@ -73,11 +74,12 @@ internal sealed class FightReport(Turn turn, int marchType, Spot target, Battle 
             ("tooWeakToInspect", attacks && battle.Attackers.All(fighter => fighter.Troops.Values.All(fate => fate.Survived == 0))),
             (isMist ? "unitsJS" : "fght", Armies(type, reader)),
             // Of a city one item is taken at most, and its number stands there alone.
-            ("loot", ReportForm.Loot(loot with { Goods = loot.GoodsOf(reader) }, !hasItems ? new() : isTheft ? Tree.List(loot.Items.Keys.Take(1)) : found)),
-            ("dropItems", hasItems ? new HashObject() : ReportForm.Counts("i", loot.ItemsOf(reader))),
+            ("loot", ReportForm.Loot(loot with { Goods = isHis ? loot.GoodsOf(reader) : [] }, !hasItems || !isHis ? new() : isTheft ? Tree.List(loot.Items.Keys.Take(1)) : found)),
+            ("dropItems", hasItems || !attacks ? new HashObject() : ReportForm.Counts("i", loot.ItemsOf(reader))),
             ("rnds", Tree.Of((Text(reader), Enumerable.Range(0, left.Count == 0 ? 0 : left.Max(rounds => rounds.Count))
                 .Select(round => left.Sum(rounds => rounds.Count == 0 ? 0 : rounds[Math.Min(round, rounds.Count - 1)])).ToArray()))));
         if (Rallies.Contains(type)) body["playerName"] = Names(reader);
+        if (type == Constant.MarchType.COLLECT_RESOURCE && Deposits.At(turn, target.X, target.Y) is { } goods) body["type"] = new(goods.Type);
         if (type == Constant.MarchType.PVP) body["tileKind"] = new(target.Mark);
         if (type == Constant.MarchType.ALLIANCEBOSS) body["reportUnixTime"] = new(turn.Now);
         if (conquered || HasWall) body["wall"] = new(0);        // there was something to take, and it is told so

@@ -84,7 +84,7 @@ public sealed partial class NoticePadMenu
         {
             flagid = item.status, intergration = item.integration, might = item.might, tileKind = item.tileKind,
             level = item.level, coordinateX = item.xcoord, coordinateY = item.ycoord, tileid = item.tileId,
-            s_occupantName = item.userId != 0 ? item.userName : "", s_allinaceName = item.userId != 0 ? item.allianceName : "",
+            holder = item.userId, s_occupantName = item.userId != 0 ? item.userName : "", s_allinaceName = item.userId != 0 ? item.allianceName : "",
         })];
         Bind();
         if (!isSamePage) SharedInfoList.MoveToTop();

@@ -16,7 +16,7 @@ public sealed class SharedInfoItem : BaseTileShareItem
 
     private void March(int type)
     {
-        if (TileInfoPopUp.checkMarch(type)) GameMain.Instance.SetMarchData(new((tmpdata.coordinateX, tmpdata.coordinateY), type));
+        if (TileInfoPopUp.checkMarch(type)) GameMain.Instance.SetMarchData(new((tmpdata.coordinateX, tmpdata.coordinateY), type) { Holder = tmpdata.holder });
     }
 
     /// <summary>A tap on the row shows its tile on the map.</summary>

@@ -56,6 +56,15 @@ public sealed class NewRecallEventMenu : WYXMenu
         currentUI.OnPush(null);
     }
 
+    /// <summary>What he waited for is done.</summary>
+    protected override object?[] Now => [_Global.INT32(GameMain.Instance.getSeed()["recall_unclaimed"])];
+
+    protected override void ShowNow()
+    {
+        NewRecallEventManager.GetInstance().ClearQuestManagerNewRecallQuestData();
+        OnTabIndexChanged(toolBar.selectedIndex);
+    }
+
     /// <summary>The store may have changed what there is to claim, and a new day brings another gift: it begins with the whole state.</summary>
     public override void handleNotification(string? type, object? body)
     {
