@@ -27,7 +27,7 @@ public static class Alliances
         (7, Buffs.War, Buffs.Life, Buffs.Riders, 3, 4, 2, "Barded Horses", "+{0} plain life for riders in the war."),
         (8, Buffs.War, Buffs.Life, Buffs.Foot, 3, 4, 2, "Good Boots", "+{0} plain life for soldiers on foot in the war."),
         (9, Buffs.War, Buffs.Life, Buffs.Engines, 3, 4, 2, "Stout Palisades", "+{0} plain life for archers and engines in the war."),
-        (20, Buffs.Home, Buffs.Making, Buffs.Buildings, 1, 1, 0, "Helping Hands", "Buildings of all members rise at {0} more plain speed."),
+        (20, Buffs.Home, Buffs.Making, Buffs.Buildings, 1, 1, 0, "Helping Hands", "+{0} plain building speed for all members."),
         (21, Buffs.Home, Buffs.Limit, Buffs.AllTroops, 1, 2, 20, "Marching Songs", "Each march of a member takes {0} more troops."),
         (22, Buffs.War, Buffs.Limit, Buffs.AllTroops, 200, 6, 4, "Great Banners", "Each march takes {0} more troops in the alliance war."),
         (23, Buffs.War, Buffs.CutLife, Buffs.AllTroops, 1, 6, 7, "Cracked Shields", "Enemies endure {0} less in the alliance war."),

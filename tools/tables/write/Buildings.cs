@@ -81,7 +81,7 @@ public static class Buildings
             "Watchmen report marches on their way to your city. Higher levels tell more about them.", "Watchmen tell {0}.")
             { Told = level => [seen[Math.Min(level, seen.Length) - 1]] },
         new(15, "Blacksmith", .5, .8, .6, 1.2, .3, 1, "Forges gear for knights.",
-            "The blacksmith forges and strengthens the gear of your knights, and keeps it.", "Room for {0} pieces of gear. Most troops train at {1}% more plain speed.")
+            "The blacksmith forges and strengthens the gear of your knights, and keeps it.", "Room for {0} pieces of gear. +{1}% plain training speed for most troops.")
         {
             Told = level => [24 + 6 * level, 10 * level],
             Effects = level => $"16_{24 + 6 * level}",
