@@ -11,7 +11,7 @@ internal static class Measure
     private readonly record struct Limit(string What, int AtOnce, int Pause);
 
     private static readonly Limit letters = new("letter", 60, 60), lettersToOne = new("letter to", 20, 300), lines = new("line", 20, 5), notes = new("note", 10, 300);
-    private static readonly Limit partings = new("parting", 3, 6 * Hour);
+    private static readonly Limit partings = new("parting", 3, 6 * Hour), rallies = new("rally", 5, 60);
 
     /// <param name="to">A ruler, or an alliance as a negative number.</param>
     public static void Letter(Turn turn, int from, int to)
@@ -28,6 +28,9 @@ internal static class Measure
 
     /// <summary>Whether a host still reads that a guest has left him. Who comes and goes all day is not news each time.</summary>
     public static bool Parting(Turn turn, int guest, int host) => turn.Player(guest) == null || Free(turn, partings, guest, host) == 0;
+
+    /// <summary>Whether his allies still read in the war's chat that he calls a rally. Who calls them and calls them off leaves room for what others say.</summary>
+    public static bool Rally(Turn turn, int ruler) => turn.Player(ruler) == null || Free(turn, rallies, ruler, 0) == 0;
 
     private static void Count(Turn turn, Limit limit, int from, int to = 0)
     {

@@ -145,6 +145,7 @@ internal sealed partial class Field
     /// <summary>His allies read it in the war's chat as well, from where they can join him.</summary>
     public void LogRally(WarMarch march)
     {
+        if (!Measure.Rally(turn, march.Ruler)) return;
         var line = $"{Head(AvaActivityLogType.LOG_TYPE_START_RALLY)}#{Who(march.Ruler)}#{Tile(march.Tile)}#{Text(march.Leaves - turn.Now)}";
         Line(line);
         Talk.Put(turn, Talk.WarMembers, SideOf(march.Ruler), Tree.Of(("from", march.Ruler), ("text", ""), ("time", turn.Now), ("kind", "1"), ("extra", line)));

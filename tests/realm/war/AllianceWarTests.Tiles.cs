@@ -211,18 +211,32 @@ public sealed partial class AllianceWarTests
     {
         await Deploy(2000);
         await PassTo(war => war.frozenTime + 5);
-        var (ruler, place) = test.Realm.Do(turn =>
-        {
-            var field = Field.Of(turn, Band)!;
-            var ally = field.Fighters(Band).First(fighter => fighter != 1);
-            var record = WarMarch.New(field.FreeNumber(ally), AvaMarchType.RALLYATTACK, field.OutpostOf(ally), WarLand.Number(40, 40), new Dictionary<int, long>(), 0, [], turn.Now, 60);
-            WarDeeds.Wait(record, turn.Now + 240);
-            field.LogRally(field.Send(record));
-            return (ally, $"{TileType.TILE_TYPE_AVA_SUPER_WONDER1}#40#40#240");
-        });
+        var ally = test.Realm.Do(turn => Field.Of(turn, Band)!.Fighters(Band).First(fighter => fighter != 1));
+        Rally(ally);
         var line = (await client.Ask("avaChat.php")).At("data", "newChats", "2")!.Children().Last().Value;
-        Assert.Equal((ruler, "1", place), (line.Int("a4"), line.Text("a10"), string.Join('#', line.Text("a11").Split('#').Skip(7))));
+        Assert.Equal((ally, "1", $"{TileType.TILE_TYPE_AVA_SUPER_WONDER1}#40#40#240"),
+            (line.Int("a4"), line.Text("a10"), string.Join('#', line.Text("a11").Split('#').Skip(7))));
     }
+
+    [Fact]
+    public async Task WhoCallsOneRallyAfterTheOtherDrivesNobodysWordsOutOfTheChat()
+    {
+        await Deploy(2000);
+        await PassTo(war => war.frozenTime + 5);
+        Rally(test.Realm.Do(turn => Field.Of(turn, Band)!.Fighters(Band).First(fighter => fighter != 1)));
+        Rally(1, 20);
+        var lines = (await client.Ask("avaChat.php")).At("data", "newChats", "2")!.Children().Select(line => line.Value.Int("a4")).ToList();
+        Assert.Equal((true, true), (lines.Contains(1), lines.Exists(speaker => speaker != 1)));
+    }
+
+    private void Rally(int ruler, int times = 1) => test.Realm.Do(turn =>
+    {
+        var field = Field.Of(turn, Band)!;
+        var record = WarMarch.New(field.FreeNumber(ruler), AvaMarchType.RALLYATTACK, field.OutpostOf(ruler), WarLand.Number(40, 40), new Dictionary<int, long>(), 0, [], turn.Now, 60);
+        WarDeeds.Wait(record, turn.Now + 240);
+        var march = field.Send(record);
+        for (var i = 0; i < times; i++) field.LogRally(march);
+    });
 
     /// <summary>Who has not signed up for the great wonder has no war: nobody beats him to it, and his troops may go home.</summary>
     [Theory]
