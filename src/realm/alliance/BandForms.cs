@@ -29,15 +29,16 @@ internal static class BandForms
     public static HashObject Common(Turn turn, Band band)
     {
         var (leader, asks) = (Rulers.Find(turn, band.Leader)?.Name ?? "", Asks(turn, band.Id));
-        var told = Charters.Of(turn, band.Id);
         return Tree.Of(
-            ("allianceId", band.Id), ("description", told?["description"]?.Text() ?? mottos[Chance.Below(mottos.Length, band.Id, 95)]),
+            ("allianceId", band.Id), ("description", Description(turn, band.Id)),
             ("welcomemessage", Welcome(turn, band.Id)), ("might", band.Might), ("ranking", Bands.Rank(turn, band.Id)),
             ("leagueLevel", band.League), ("leagueRank", Bands.LeagueRank(turn, band.Id)),
             ("leaderName", leader), ("leaderId", band.Leader), ("founderGenderAndName", leader),
             ("languageId", Charters.Language(turn, band.Id)),
             ("recrutingmode", asks.Open ? 1 : 0), ("levelLimit", asks.Level), ("mightLimit", asks.Might), ("emblem", Bands.Emblem(turn, band.Id)));
     }
+
+    public static string Description(Turn turn, int band) => Charters.Of(turn, band)?["description"]?.Text() ?? mottos[Chance.Below(mottos.Length, band, 95)];
 
     /// <summary>What new members read first.</summary>
     public static string Welcome(Turn turn, int band) =>

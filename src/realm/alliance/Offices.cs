@@ -161,11 +161,15 @@ internal sealed class Offices : IArea
         return Tree.Of(("languageId", language));
     }
 
+    /// <summary>Changes the alliance's description, or its word of welcome. What another officer has written since this one looked is told to him first.</summary>
     private static HashObject? Describe(Call call)
     {
         var (turn, band, _) = Membership.With(call, BandRight.Describe);
         if (call.Form.Int("allianceId") != band) throw new Refusal(Refusal.BadRequest, "That is another alliance.");
-        Charters.Change(turn, band).Set(call.Form.Text("description", 0, Longest, lines: true), call.Form.Int("strtype") == 1 ? "welcome" : "description");
+        var (text, isWelcome) = (call.Form.Text("description", 0, Longest, lines: true), call.Form.Int("strtype") == 1);
+        var kept = isWelcome ? BandForms.Welcome(turn, band) : BandForms.Description(turn, band);
+        if (call.Form.Has("seen") && call.Form.Text("seen", 0, Longest, lines: true) != kept && text != kept) return Tree.Of(("newer", kept));
+        Charters.Change(turn, band).Set(text, isWelcome ? "welcome" : "description");
         return null;
     }
 

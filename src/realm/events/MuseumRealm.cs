@@ -11,7 +11,7 @@ internal sealed class MuseumRealm : IArea
 
     internal static readonly (string Name, int Item, int Count, int Limit, bool AnyOne, bool Batch, int[] Asked)[] wishes =
     [
-        ("Something to write on", 10005, 1, 3, false, false, [2, 1]),
+        ("A gap in the collection", 10005, 1, 3, false, false, [2, 1]),
         ("Any find will do", 4123, 1, 5, true, false, [2, 2, 2]),
         ("One is enough", 1003, 1, 7, false, true, [1]),
         ("For the new wing", 60002, 1, 2, false, false, [3, 2, 1]),

@@ -21,4 +21,12 @@ internal static class HighCamps
         if (kind == Kept && sent >= Daily) throw new Refusal(Constant.ErrorCode.StormedEnough, "Enough strongholds were stormed today.");
         player.Own[kind] = Tree.Of(("day", turn.Now / Day), ("count", sent + 1));
     }
+
+    /// <summary>A rally that never sets out has attacked nothing.</summary>
+    public static void GiveBack(Turn turn, Player player, Spot target, long calledAt)
+    {
+        if (target is not { Kind: Constant.TileType.CITY, Ruler: 0 } || calledAt / Day != turn.Now / Day) return;
+        var kind = target.Level > MarchRules.HighestCamp ? Kept : Low;
+        if (Today(player, kind, turn.Now) > 0) player.Own[kind]!.Add(-1, "count");
+    }
 }

@@ -281,6 +281,8 @@ internal sealed partial class Rallies : IArea, IHost
     /// <param name="why">What all are told, if nobody has called it off.</param>
     private static void Dissolve(Turn turn, Rally rally, List<Rally.Army> armies, string? why = null)
     {
+        if (rally is { Status: Rally.Waiting, Foe: 0 } && turn.Player(rally.Starter) is { } starter)
+            HighCamps.GiveBack(turn, starter, Land.At(turn, rally.To.X, rally.To.Y), rally.Record.Long("start"));
         rally.Step(Rally.CalledOff, turn.Now, turn.Now);
         rally.Tell(turn);
         rally.Remove(turn);

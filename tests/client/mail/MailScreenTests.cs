@@ -125,6 +125,25 @@ public sealed class MailScreenTests : NetTest
         Assert.DoesNotContain("Empty", Shown);
     }
 
+    /// <summary>He has looked further down, and is back at the top.</summary>
+    [Fact]
+    public void ANewLetterStandsAtTheTopOfALongList()
+    {
+        Mails.Know(false, [.. Enumerable.Range(1, 35).Select(id => Mail(id))]);
+        Open(1);
+        var list = Screen.scrollInbox2;
+        list.OnDropDown!();
+        Frames(5);
+        list.MoveToBottom();
+        Frames(5);
+        Mails.Know(false, [Mail(36)]);
+        Frames(5);
+        Assert.Equal(35, Rows(list)[0]);
+        list.MoveToTop();
+        Frames(5);
+        Assert.Equal(36, Rows(list)[0]);
+    }
+
     [Fact]
     public void LettersOpenAfterAnotherBoxWasEmptied()
     {

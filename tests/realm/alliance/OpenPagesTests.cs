@@ -47,7 +47,37 @@ public sealed class OpenPagesTests : IDisposable
 
     private void OfferFriendship(int band) => friend.Ask("allianceSetDiplomacies.php", ("allianceSelected", band), ("diplomacyStatus", 1)).Wait();
 
+    private void Describe(int band, string text) =>
+        friend.Ask("changeAllianceDescription.php", ("allianceId", band), ("description", text), ("strtype", 0), ("seen", "")).Wait();
+
     private void SendAway(int ruler) => friend.Ask("allianceRemoveMember.php", ("memberId", ruler), ("memberOfficerType", 2), ("newOfficerType", 0)).Wait();
+
+    /// <summary>Both write at the same time: the second one reads what the first has written before he replaces it.</summary>
+    [Fact]
+    public void NoOfficerReplacesWordsThatHeHasNotSeen()
+    {
+        var band = Found(1);
+        realm.Realm.Do(turn => Bands.Join(turn, 2, band, Bands.Leader + 1));
+        game.Restart();
+        MenuMgr.Instance.PushMenu("AllianceMenu", 1);
+        game.Until("the alliance", () => Shows("Hearth"));
+        MenuMgr.Instance.PushMenu("AllianceDesPopup", Alliance.Instance.myAlliance, "trans_immediate");
+        game.Play(1);
+        var page = MenuMgr.Instance.getMenu<AllianceDesPopup>()!;
+        page.btnDone.Click();
+        page.input_des.txt = "Mine";
+        Describe(band, "Hers");
+        page.btnDone.Click();
+        game.Play(1);
+        Assert.Equal(("Hers", "Hers", true), (Kept(), page.lblDes.txt, ErrorMgr.Instance.IsShowError()));
+        page.btnDone.Click();
+        Assert.Equal("Mine", page.input_des.txt);
+        page.btnDone.Click();
+        game.Play(1);
+        Assert.Equal("Mine", Kept());
+
+        string Kept() => realm.Realm.Do(turn => BandForms.Description(turn, band));
+    }
 
     /// <summary>Gifts leave from an embassy: the page must know before it sends one.</summary>
     [Fact]

@@ -127,6 +127,23 @@ public sealed class TournamentTests : IAsyncLifetime
         Assert.Equal((0, 8), (Now(target).Ruler, Ruler(2).Seed.Int("outgoing_marches", "c201", "m20101", "marchStatus")));
     }
 
+    /// <summary>His partner has beaten the guards, and leaves him the tile.</summary>
+    [Theory, InlineData(1, false), InlineData(5000, true)]
+    public async Task WhatLayThereIsOnlyForWhoHasFoughtForIt(int left, bool wins)
+    {
+        var target = Nearest(Arena.Boss);
+        await March(1, target, 9000);
+        await clients[0].Ask("updateSeed.php");
+        Assert.Equal(1, Now(target).Ruler);
+        Assert.True(Points(1) > 0);
+        test.Realm.Do(turn => Outgoing.Find(turn, 10101)!.Leave(Militia, left));
+        await March(2, target, 9900);
+        await clients[1].Ask("updateSeed.php");
+        Assert.Equal((2, wins), (Now(target).Ruler, Points(2) > 0));
+
+        long Points(int ruler) => Look(turn => Tournament.Of(turn).PointsOfRulers.GetValueOrDefault(ruler));
+    }
+
     /// <summary>Clients show with each news how the tile stood at the one before: sparks, a great fire, a blaze, and smoke.</summary>
     [Fact]
     public async Task AStormedTileBurnsDownBeforeThoseWhoLook()

@@ -230,12 +230,20 @@ public sealed class RallyTests : IAsyncLifetime
         Assert.Equal((0, 1000), (March(2).Int("marchStatus"), Troops(2)));
     }
 
+    /// <summary>One that is called off has stormed nothing.</summary>
     [Fact]
     public async Task RalliesAgainstStrongholdsCountAsAttacksDo()
     {
         var camp = test.Realm.Do(turn => Land.Around(400, 400, 200).Select(place => Land.At(turn, place.X, place.Y))
             .First(spot => spot is { Kind: 51, Ruler: 0, Level: > MarchRules.HighestCamp }));
-        for (var i = 0; i < 5; i++) await Ask(one, 3, (await Call(camp)).Int("rallyId"));
+        for (var left = 4; left >= 0; left--)
+        {
+            var rally = (await Call(camp)).Int("rallyId");
+            Assert.Equal(left, HighCamps.Left(test.Player, test.Realm.Now));
+            await Ask(one, 3, rally);
+            Assert.Equal(left + 1, HighCamps.Left(test.Player, test.Realm.Now));
+            test.Realm.Do(turn => HighCamps.Count(turn, test.Player, camp));
+        }
         Assert.Equal((Constant.ErrorCode.StormedEnough, 1000), ((await Send(one, 1, 21, camp.X, camp.Y, ("rallyTime", 10), ("u5", 700))).Int("error_code"), Troops(1)));
         await Call(Camp(4));
     }

@@ -97,9 +97,7 @@ public sealed class ClosedPageTests : IDisposable
         game.Prompt!.Delay = 10 * Slow;
         GameMain.Ava.Seed.RequestAvaSeed();
         game.Prompt.Delay = 0;
-        MenuMgr.Instance.SwitchMenu("MainChrom", null);
-        MenuMgr.Instance.mainChrom!.GotoCampaignScene();
-        game.Until("the campaign", () => GameMain.Instance.CheckCampaignLevel() && MenuMgr.Instance.GetCurMenuName() == "PveMainChromMenu", 9);
+        GoToCampaign(9);
         game.Play(20);
         Assert.Equal((true, ("PveMainChromMenu", false)), (GameMain.Instance.CheckCampaignLevel(), End));
     }
@@ -108,9 +106,7 @@ public sealed class ClosedPageTests : IDisposable
     [Fact]
     public void WhoHasLeftTheCampaignIsNotCalledToTheDungeon()
     {
-        MenuMgr.Instance.SwitchMenu("MainChrom", null);
-        MenuMgr.Instance.mainChrom!.GotoCampaignScene();
-        game.Until("the campaign", () => GameMain.Instance.CheckCampaignLevel() && MenuMgr.Instance.GetCurMenuName() == "PveMainChromMenu");
+        GoToCampaign();
         game.Play(3);
         game.Prompt!.Delay = 3 * Slow;
         AllianceBossController.Instance.ReqAllianceBossInfo();
@@ -124,9 +120,7 @@ public sealed class ClosedPageTests : IDisposable
     [Fact]
     public void WhoIsOnHisWayToTheWarIsNotCalledToTheDungeon()
     {
-        MenuMgr.Instance.SwitchMenu("MainChrom", null);
-        MenuMgr.Instance.mainChrom!.GotoCampaignScene();
-        game.Until("the campaign", () => GameMain.Instance.CheckCampaignLevel() && MenuMgr.Instance.GetCurMenuName() == "PveMainChromMenu");
+        GoToCampaign();
         game.Play(3);
         game.Prompt!.Delay = 5 * Slow / 2;
         AllianceBossController.Instance.ReqAllianceBossInfo();
@@ -155,6 +149,13 @@ public sealed class ClosedPageTests : IDisposable
         MenuMgr.Instance.PopMenu("AllianceBossListMenu");
         game.Play(12);
         Assert.Equal((GameMain.CAMPAIGNMAP_SCENE_LEVEL, false), (GameMain.Instance.curSceneLev(), MenuMgr.Instance.hasMenuByName("AllianceBossListMenu")));
+    }
+
+    private void GoToCampaign(double seconds = 60)
+    {
+        MenuMgr.Instance.SwitchMenu("MainChrom", null);
+        MenuMgr.Instance.mainChrom!.GotoCampaignScene();
+        game.Until("the campaign", () => GameMain.Instance.CheckCampaignLevel() && MenuMgr.Instance.GetCurMenuName() == "PveMainChromMenu", seconds);
     }
 
     /// <summary>What is in front, and whether an error is told.</summary>

@@ -67,7 +67,7 @@ public static class Buildings
             { Told = level => [Math.Min(level, ResearchRules.Top(Constant.Research.STEALTH))] },
         new(RallyPoint, "Rally Point", .8, 1, .5, .4, .2, .9, "Marches start here.",
             "Troops gather at the rally point before they march. It decides how many troops march together and how many marches can be out.",
-            "Marches: {0}, with up to {1} troops each.")
+            "Marches: {0}, with {1} troops each. Technology adds to both.")
         {
             Effects = level => $"8_{Balance.MarchTroops.At(level)}*15_{Balance.MarchSlotLevels.Count(from => from <= level)}",
         },

@@ -18,6 +18,8 @@ public sealed class AllianceDesPopup : PopMenu
     private sealed class CInfoTypeDat(string? text, EInfoType type)
     {
         public string SrcInfo = text ?? "", InputInfo = text ?? "";
+        /// <summary>As the realm had it when the player last heard of it.</summary>
+        public string Seen = text ?? "";
         public bool IsEditing;
         public EInfoType InfoType => type;
 
@@ -122,7 +124,8 @@ public sealed class AllianceDesPopup : PopMenu
         else
         {
             var text = input_des.txt;       // by the time of the answer the player may be writing on
-            if (shown.DoSubmit(text)) VeskNet.UpdateAllianceDes(alliance.allianceId, _Global.GetString((int)shown.InfoType), text, reply => Kept(reply, shown, text));
+            if (shown.DoSubmit(text))
+                VeskNet.UpdateAllianceDes(alliance.allianceId, _Global.GetString((int)shown.InfoType), text, shown.Seen, reply => Kept(reply, shown, text));
         }
         priv_changeEditingMode();
     }
@@ -130,10 +133,16 @@ public sealed class AllianceDesPopup : PopMenu
     private void Kept(HashObject reply, CInfoTypeDat which, string text)
     {
         if (!_Global.GetBoolean(reply["ok"])) return;
-        UnsentLetters.Forget(Draft(text));
-        if (which.InfoType == EInfoType.InfoType_WelcomeInfo) alliance.welcomeMessage = text; else alliance.description = text;
-        MenuMgr.Instance.PushMessage(Datas.getArString("Common.actionSucess"));
-        if (which == m_activeDat) which.SrcInfo = text;
+        var newer = reply["newer"] is { } other ? _Global.GetString(other) : null;
+        if (which.InfoType == EInfoType.InfoType_WelcomeInfo) alliance.welcomeMessage = newer ?? text; else alliance.description = newer ?? text;
+        which.Seen = newer ?? text;
+        if (newer == null)
+        {
+            UnsentLetters.Forget(Draft(text));
+            MenuMgr.Instance.PushMessage(Datas.getArString("Common.actionSucess"));
+        }
+        else ErrorMgr.Instance.PushError("", Datas.getArString("Alliance.DescriptionIsNewer"));
+        if (which == m_activeDat || newer != null) which.SrcInfo = which.Seen;
         if (!m_activeDat.IsEditing) priv_changeEditingMode();
     }
 

@@ -165,7 +165,7 @@ public sealed partial class EmailMenu : ComposedMenu
     {
         hasMore |= Stored > known;
         known = Stored;
-        if (!hasMore || !isFilled || isInSubMenu || g_isEdit || Tab.Page > 1) return;
+        if (!hasMore || !isFilled || isInSubMenu || g_isEdit || Tab.Page > 1 && Tab.List.More.Before) return;
         hasMore = false;
         ReadAnew();
     }

@@ -5,6 +5,12 @@ namespace Highmarch.Realm;
 /// <summary>What a fight for a tile leads to.</summary>
 internal static class TournamentFights
 {
+    /// <summary>
+    /// A ruler's tile with less than this part of its guards' might is won without what lay there:
+    /// two who work together would leave a single soldier for each other.
+    /// </summary>
+    private const int Walkover = 4;
+
     /// <param name="isRally">Who has called it wins the tile, and all go home.</param>
     public static Outcome Attack(Turn turn, IReadOnlyList<Party> armies, Spot target, Arena arena, bool isRally)
     {
@@ -15,7 +21,8 @@ internal static class TournamentFights
             [.. armies.Select(one => Outgoing.Find(turn, one.March) is { } own ? Garrison.Strong(turn, own) : Garrison.Led(turn, one))],
             defenders);
         var isFull = tournament.Of(army.Ruler).Count() >= TournamentRules.MostTiles;
-        var loot = battle.Won && !isRally && turn.Player(army.Ruler) is { } winner ? Spoils(tournament, winner, arena) : Fights.Nothing;
+        var isWalkover = Rulers.IsPlayer(hold.Ruler) && Foes(turn, battle, fate => fate.Fought) * Walkover < Guards(turn, arena);
+        var loot = battle.Won && !isRally && !isWalkover && turn.Player(army.Ruler) is { } winner ? Spoils(tournament, winner, arena) : Fights.Nothing;
         foreach (var fighter in battle.Attackers.Concat(battle.Defenders)) CountFallen(turn, tournament, fighter);
         if (battle.Won)
         {
@@ -76,16 +83,8 @@ internal static class TournamentFights
     /// <summary>All who look at the tile see how much of it still stands, and whose flag is there.</summary>
     private static void Show(Turn turn, Arena arena, Battle battle)
     {
-        var table = turn.Realm.Tables.Get<GDS_Troop>();
-        var (fought, left) = (0L, 0L);
-        foreach (var (kind, fate) in battle.Defenders.SelectMany(fighter => fighter.Troops))
-        {
-            var might = table.GetItemById(kind)?.MIGHT ?? 1;
-            (fought, left) = (fought + fate.Fought * might, left + fate.Survived * might);
-        }
-        var full = Rulers.IsPlayer(battle.Defenders.FirstOrDefault()?.Party.Ruler ?? 0)
-            ? fought
-            : Math.Max(fought, Might(table, Tournament.Of(turn).NaturalGuards(arena)));
+        var (fought, left) = (Foes(turn, battle, fate => fate.Fought), Foes(turn, battle, fate => fate.Survived));
+        var full = Rulers.IsPlayer(battle.Defenders.FirstOrDefault()?.Party.Ruler ?? 0) ? fought : Math.Max(fought, Guards(turn, arena));
         Storm.Begin(turn, new()
         {
             tileId = arena.Number, xcoord = arena.X, ycoord = arena.Y, maxHP = Math.Max(1, full),
@@ -94,6 +93,12 @@ internal static class TournamentFights
         }, fought);
         Changed(turn, arena);
     }
+
+    /// <summary>The might of the tile's defenders: of all who fought, or of those who are left.</summary>
+    private static long Foes(Turn turn, Battle battle, Func<Fate, long> which) => Might(turn.Realm.Tables.Get<GDS_Troop>(),
+        battle.Defenders.SelectMany(fighter => fighter.Troops).Select(troop => KeyValuePair.Create(troop.Key, which(troop.Value))));
+
+    private static long Guards(Turn turn, Arena arena) => Might(turn.Realm.Tables.Get<GDS_Troop>(), Tournament.Of(turn).NaturalGuards(arena));
 
     public static void Changed(Turn turn, Arena arena)
     {
