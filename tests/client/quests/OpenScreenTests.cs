@@ -68,6 +68,35 @@ public sealed class OpenScreenTests : PlayedScreensTest
         Assert.Equal(2, Offers());
     }
 
+    /// <summary>He goes down the list and takes what is done.</summary>
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(2, 2)]
+    public void TheWelcomeWeeksTasksStayWhereTheyAreWhileOneIsClaimed(int doneMeanwhile, int asked)
+    {
+        SampleCity.Read<GDS_RecallQuest>();
+        GameMain.Instance.getSeed()["recall_unclaimed"] = new(2);
+        var tasks = string.Join(',', Enumerable.Range(1, 6).Select(id => $$"""{"id": {{id}}, "questId": {{id}}, "questStatus": {{(id < 3 ? 1 : 0)}}, "questReward": 0}"""));
+        Server.Answer = endpoint => endpoint == "newRecallEvent.php"
+            ? """{"ok": true, "result": {"data": {"startTime": "1970-01-01 00:00:00", "endTime": "2970-01-02 00:00:00", "loginNum": 1, "loginClaim": "[]", "recallEventId": 1, "userEventId": 7}}}"""
+            : $$"""{"ok": true, "result": [{{tasks}}]}""";
+        Open("NewRecallEventMenu", null);
+        Press(Text("RecallEvent.TabQuests"));
+        var list = MenuMgr.Instance.getMenu<NewRecallEventMenu>()!.questMenuView.questScrollList;
+        list.SetOffSet(-60);
+        var before = Server.Answer;
+        Server.Answer = _ => """{"ok": true, "result": {"status": true}}""";
+        list.GetItemLists().OfType<NewRecallEventQuestMenuItem>().First().itemRewardsClaimBtn.OnClick!();
+        Settle();
+        Server.Answer = before;
+        if (doneMeanwhile > 1) GameMain.Instance.getSeed()["recall_unclaimed"] = new(doneMeanwhile);
+        GameMain.unixtime++;
+        Frames();
+        Settle();
+        Frames();
+        Assert.Equal((-60, asked), (list.GetOffset(), Server.Asked.Count(request => request.Endpoint == "getRecallQuest.php" && request.Fields["type"] == "0")));
+    }
+
     /// <summary>At midnight the calendar of another month begins without days.</summary>
     [Fact]
     public void DaysOfTheLastMonthOpenNothingInTheNext()

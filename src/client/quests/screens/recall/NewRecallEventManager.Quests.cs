@@ -57,7 +57,7 @@ public sealed partial class NewRecallEventManager
         VeskNet.reqReceiveNewRecallQuestEventRewards(RecallEventId, questLogId, reply =>
         {
             if (IsRefused(reply)) return;
-            GameMain.Instance.SetNewRecallEvnetRed(1);
+            Took(1);
             if (type != Quest) quests?.milestones[index].status = NewRecallEventMenu.StatusType.ALREADYRECEIVER;
             else foreach (var chest in quests?.milestones ?? []) Fill(chest);
             okFunc?.Invoke();
@@ -66,10 +66,10 @@ public sealed partial class NewRecallEventManager
     }
 
     /// <summary>Chests count the claimed tasks.</summary>
-    private static void Fill(NewRecallEventMilestone chest)
+    private void Fill(NewRecallEventMilestone chest)
     {
         if (chest.value >= chest.targetValue || ++chest.value < chest.targetValue) return;
         chest.status = NewRecallEventMenu.StatusType.UNCLAIMED;
-        GameMain.Instance.SetNewRecallEvnetRed(-1);
+        Took(-1);
     }
 }

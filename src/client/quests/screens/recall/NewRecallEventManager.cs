@@ -23,6 +23,15 @@ public sealed partial class NewRecallEventManager
     /// <summary>Told after each claim on the page of the tasks.</summary>
     public Action? MilestoneFunc { get; set; }
 
+    /// <summary>How many gifts were claimed here, less the chests that became full by that: so many fewer wait now.</summary>
+    internal int Claimed { get; private set; }
+
+    private void Took(int gifts)
+    {
+        Claimed += gifts;
+        GameMain.Instance.SetNewRecallEvnetRed(gifts);
+    }
+
     /// <summary>True while there is still time to claim.</summary>
     public bool IsEventEndTime() => GameMain.unixtime < EndTime;
 
@@ -87,7 +96,7 @@ public sealed partial class NewRecallEventManager
         VeskNet.reqReceiveNewRecallEventDailyLoginRewards(Claim, loginNum, index, userEventId, reply =>
         {
             if (IsRefused(reply)) return;
-            GameMain.Instance.SetNewRecallEvnetRed(1);
+            Took(1);
             day.status = NewRecallEventMenu.StatusType.ALREADYRECEIVER;
             okFunc();
         }, null);

@@ -53,16 +53,17 @@ public sealed class NewRecallEventMenu : WYXMenu
     {
         if (index < 0 || index >= pages.Length) return;
         currentUI = pages[index];
+        questMenuView.questScrollList.ResetPos();
         currentUI.OnPush(null);
     }
 
-    /// <summary>What he waited for is done.</summary>
-    protected override object?[] Now => [_Global.INT32(GameMain.Instance.getSeed()["recall_unclaimed"])];
+    /// <summary>What he waited for is done. What he claims himself is known.</summary>
+    protected override object?[] Now => [_Global.INT32(GameMain.Instance.getSeed()["recall_unclaimed"]) + NewRecallEventManager.GetInstance().Claimed];
 
     protected override void ShowNow()
     {
         NewRecallEventManager.GetInstance().ClearQuestManagerNewRecallQuestData();
-        OnTabIndexChanged(toolBar.selectedIndex);
+        currentUI.OnPush(null);
     }
 
     /// <summary>The store may have changed what there is to claim, and a new day brings another gift: it begins with the whole state.</summary>
@@ -70,8 +71,7 @@ public sealed class NewRecallEventMenu : WYXMenu
     {
         if (type == Constant.Notice.STATE_COMES) NewRecallEventManager.Free();
         else if (type != Constant.Notice.OfferMenu) return;
-        NewRecallEventManager.GetInstance().ClearQuestManagerNewRecallQuestData();
-        OnTabIndexChanged(toolBar.selectedIndex);
+        ShowNow();
     }
 
     public override bool OnBackButton()

@@ -38,7 +38,6 @@ public sealed class NewRecallEventQuestMenu : NewRecallEventPage
     {
         RefershMilestoneQuseDataInfo();
         questScrollList.SetData(Manager.GetQuestManageNewRecallQuestData()?.questDataModelList ?? []);
-        questScrollList.ResetPos();
     }
 
     private void RefershMilestoneQuseDataInfo()

@@ -18,7 +18,7 @@ public sealed class AvaCoopTileShareContent : UIObject
     public ScrollList scrollList = null!;
 
     private List<AvaSharedTileInfoData> cachedData = [];
-    private bool isEdit, staysThere;
+    private bool isEdit;
 
     private static AvaTileShare Module => GameMain.Ava.TileShare;
     private SubCommand Chosen => tbAll._selected ? SubCommand.Alliance : SubCommand.Player;
@@ -96,14 +96,12 @@ public sealed class AvaCoopTileShareContent : UIObject
     /// <summary>Asks for the page that is shown once more. It stays where the player has scrolled it, and what he has ticked is left alone.</summary>
     public void LookAgain()
     {
-        if (isEdit) return;
-        staysThere = true;
-        Module.RefreshShareList(Chosen, Math.Max(1, pageNav.getCurPage()), pageSize);
+        if (!isEdit) Module.RefreshShareList(Chosen, Math.Max(1, pageNav.getCurPage()), pageSize);
     }
 
     private void RefreshData()
     {
-        IsEdit = staysThere = false;
+        IsEdit = false;
         pageNav.setPages(1, pageNav.totalPage);
         Module.RefreshShareList(Chosen, 1, pageSize);
     }
@@ -123,11 +121,11 @@ public sealed class AvaCoopTileShareContent : UIObject
 
     private void OnDataUpdate()
     {
-        (IsLeader, cachedData) = (Module.IsLeader, Module.Data);
+        var isSamePage = cachedData.Select(tile => tile.tileid).SequenceEqual(Module.Data.Select(tile => tile.tileid));
+        (IsLeader, cachedData) = (Module.IsLeader, [.. Module.Data]);
         btnEdit.EnableBlueButton(cachedData.Count > 0);
         scrollList.SetData(cachedData);
-        if (!staysThere) scrollList.ResetPos();
-        staysThere = false;
+        if (!isSamePage) scrollList.ResetPos();
         IsEdit = isEdit;
         CheckSelectAll();
         lblOwnTotalDataCount.txt = Datas.GetFormattedString("VexilWar.TileLimit", Module.OwnTotalDataCount, GameMain.Ava.Seed.OccupyTileLimit);
