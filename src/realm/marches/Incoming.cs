@@ -31,8 +31,11 @@ internal static class Incoming
         if (Champion.Of(turn, army)?.Record.Int("knightLevel") is > 0 and var level) all.Set(level, "knt", "cbt");
         if (turn.Player(army.Ruler) is { } attacker) all["tech"] = Sight.Studies(attacker);
         player.Own.Set(all, All, Key(army.March));
-        Look(player, Key(army.March), all);
+        if (Look(player, Key(army.March), all)) Alarm(turn, player);
     }
+
+    /// <summary>Neighbours are there in half a minute: his client asks at once who comes. A march without a number tells no more than that.</summary>
+    private static void Alarm(Turn turn, Player player) => turn.Tell(player.Id, PushStream.March, new PBMsgMarchInfo().ToBytes());
 
     /// <summary>The tile is its ruler's from now on: he is warned of those who set out for it before.</summary>
     public static void TellOfOthers(Turn turn, Spot target)
@@ -50,22 +53,28 @@ internal static class Incoming
         foreach (var (march, all) in player.Own.Children(All)) Look(player, march, all);
     }
 
-    private static void Look(Player player, string march, HashObject all)
+    /// <summary>False when his tower is too low to see anybody.</summary>
+    private static bool Look(Player player, string march, HashObject all)
     {
         var tower = new City(player, all.Int("toCityId")).Level(Constant.Building.WATCH_TOWER);
-        if (tower < all.Int("score")) return;
+        if (tower < all.Int("score")) return false;
         var seen = Tree.Copy(all);
         seen["score"] = new(tower);
         foreach (var (fact, level) in facts)
             if (tower < level) seen.Remove(fact);
         if (seen[Kinds] is { } kinds && tower < Counts) seen[Kinds] = Tree.Of([.. kinds.Keys.Select(kind => (kind, (object?)0))]);
         player.Seed.Set(seen, Node, march);
+        return true;
     }
 
     /// <summary>Tells those who know of a hostile march that it arrives at another time.</summary>
     public static void Move(Turn turn, int march, long arrival)
     {
-        foreach (var seen in Told(turn, march).SelectMany(Lists).Select(list => list[Key(march)]).OfType<HashObject>()) seen["arrivalTime"] = new(arrival);
+        foreach (var player in Told(turn, march))
+        {
+            foreach (var seen in Lists(player).Select(list => list[Key(march)]).OfType<HashObject>()) seen["arrivalTime"] = new(arrival);
+            if (player.Seed.At(Node, Key(march)) != null) Alarm(turn, player);
+        }
     }
 
     /// <summary>What the player sees, and what he would see from the highest tower.</summary>

@@ -136,8 +136,10 @@ internal sealed partial class Field
             }
             return;
         }
+        // A few men who set out for a free plain don't fall upon the outpost that has come there since.
+        var hasCome = kind == TILE_TYPE_AVA_PLAYER && Since(tile) > march.Start;
         // Nobody escapes a player's army that he has seen coming by leaving for a moment.
-        if (ProtectedUntil(tile) > turn.Now || IsSpared(holder) && (!Rulers.IsPlayer(march.Ruler) || Bands.Since(turn, holder) < march.Start))
+        if (ProtectedUntil(tile) > turn.Now || hasCome || IsSpared(holder) && (!Rulers.IsPlayer(march.Ruler) || Bands.Since(turn, holder) < march.Start))
         {
             ComeInVain(march);
             return;

@@ -118,7 +118,7 @@ internal sealed partial class Field
         file.Set(side, "moved", Text(to));
         var protection = file.Long(Tiles, Text(from), "protect");       // it goes with the outpost
         file.At(Tiles)?.Remove(Text(from));
-        if (protection > 0) file.Set(protection, Tiles, Text(to), "protect");
+        file.Set(Tree.Of(("since", turn.Now), ("protect", protection)), Tiles, Text(to));
         TellMove(side, from, to);
         foreach (var guest in On(from).ToList()) TurnBack(guest);       // whoever helped there stands on an empty plain
         TellMarches(side);

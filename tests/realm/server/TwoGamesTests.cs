@@ -50,7 +50,9 @@ public sealed class TwoGamesTests : TwoGames
         });
         var arrival = one.Sees(() => Out(MarchType.ATTACK)!.endTime);
         bool IsWarned() => Watchtower.Instance.GetAttackList().Exists(attack => IsSame(attack.endTime, arrival));
-        two.Until("the warning", IsWarned);
+        two.Until("the warning, before neighbours are there", IsWarned, 4);
+        arrival = realm.Realm.Do(turn => MarchRealm.Hurry(turn, Outgoing.Find(turn, Outgoing.All(turn.Player(1)!).Single(march => march.Type == MarchType.ATTACK).Id)!, 5));
+        two.Until("his haste", IsWarned, 4);
 
         RestartRealm();
         one.Until("the attacker's report", () => Fight() != null, 600);

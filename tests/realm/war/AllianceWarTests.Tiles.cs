@@ -97,6 +97,22 @@ public sealed partial class AllianceWarTests
         });
     }
 
+    /// <summary>A few men set out for a free plain. An enemy sees them, and moves his outpost there.</summary>
+    [Fact]
+    public async Task NobodyFallsUponAnOutpostThatHasComeInHisWay()
+    {
+        await Deploy(2000);
+        await PassTo(war => war.frozenTime + 5);
+        var tile = FreeTile(TileType.TILE_TYPE_AVA_PLAIN);
+        test.Realm.Do(turn => Field.Of(turn, Band) is var field && field!.Send(WarMarch.New(field.FreeNumber(1), AvaMarchType.ATTACK, field.OutpostOf(1), tile,
+            new Dictionary<int, long> { [Militia] = 300 }, 0, [], turn.Now, 30)) != null);
+        test.Clock.Pass(5);
+        test.Realm.Do(turn => Field.Of(turn, Band)!.Move(Field.Of(turn, Band)!.Fighters(Field.Of(turn, Band)!.Enemy(Band)).First(), tile));
+        test.Clock.Pass(26);
+        test.Realm.Beat();
+        Assert.Equal(2000, Deployed.Troops(test.Player).Values.Sum());
+    }
+
     /// <summary>All troops go home with the battle's end.</summary>
     [Theory]
     [InlineData(-2, 1)]

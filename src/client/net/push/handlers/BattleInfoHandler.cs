@@ -6,7 +6,7 @@ public sealed class BattleInfoHandler : IPacketHandler
     public const int BATTLE_TYPE_WORLD_MAP = 0, BATTLE_TYPE_PVE = 1, BATTLE_TYPE_AVA = 2, BATTLE_TYPE_RALLY = 3, BATTLE_TYPE_BOSS = 4,
         BATTLE_TYPE_MARCH = 5, BATTLE_TYPE_MAP = 6, MSG_TYPE_RESOURCE_TILE = 7;
 
-    private const int Gathering = 1;
+    private const int Gathering = 1, NewsSoon = 1;
 
     public int Opcode => Rules.Opcode.Battle;
 
@@ -33,6 +33,11 @@ public sealed class BattleInfoHandler : IPacketHandler
     {
         if (Missing(msg, "march")) return;
         var march = _Global.DeserializePBMsgFromBytes<PBMsgMarchInfo>(msg!);
+        if (march.marchId == 0)
+        {
+            GameMain.Instance.dealyCallUpdateSeed(NewsSoon);      // an enemy comes, or comes sooner: the news tell who
+            return;
+        }
         var rally = march.IsRally;
         if (MarchListHandler.IsMyMarch(march.fromPlayerId))
         {
