@@ -126,6 +126,15 @@ internal static class Campaign
         return bytes;
     }
 
+    /// <summary>Takes what was found in a battle of which nobody has told yet.</summary>
+    public static List<(int Item, long Count)> Untold(Player player, long now)
+    {
+        var record = new Progress(player, now).Record;
+        if (record.Text(Result) is not { Length: > 0 } kept) return [];
+        record.Remove(Result);
+        return [.. PBMessage.FromBytes<PBMsgPveResultInfo>(Convert.FromBase64String(kept)).item.Select(item => (item, 1L))];
+    }
+
     public static bool Waits(Player player, long now) => new Progress(player, now).Record.Contains(Result);
 
     /// <summary>Where the battle was of which nobody has told yet.</summary>

@@ -29,6 +29,7 @@ internal sealed class CenterRealm : IArea
         at.AddQueue(
             player => Standing.Of(player).Select(round => (Round: round, Due: Standing.DueOf(player, round))), entry => entry.Due,
             (turn, player, entry) => Pay(Standing.In(turn, player, entry.Round)), early: false);
+        at.AddOwed((turn, player) => [.. Standing.In(turn, player, Standing.Of(player).ToList()).SelectMany(Unclaimed)]);
         at.AddStart("events", (turn, player) =>
         {
             foreach (var round in Rounds(turn.Now))
@@ -180,9 +181,15 @@ internal sealed class CenterRealm : IArea
     private static void Pay(Standing standing)
     {
         if (standing.Waits()) return;
-        if (standing.Round.Kind != (int)Kind.SeasonEvent && !standing.IsClaimed && standing.Won is var (byRank, byScore))
-            Ledger.Send(standing.Turn, standing.Player.Id, standing.Event.Name,
-                "The event is over, and your prize still lay with the heralds. Here it is.", byRank.Concat(byScore));
+        if (Unclaimed(standing) is { Count: > 0 } won)
+            Ledger.Send(standing.Turn, standing.Player.Id, standing.Event.Name, "The event is over, and your prize still lay with the heralds. Here it is.", won);
+    }
+
+    /// <summary>Ends his part in the event. Returns what he has won and not claimed.</summary>
+    private static List<(int Item, long Count)> Unclaimed(Standing standing)
+    {
+        var (byRank, byScore) = standing.Round.Kind == (int)Kind.SeasonEvent || standing.IsClaimed ? ([], []) : Places.AtEnd(standing.Turn, standing.Round, () => standing.Won);
         standing.Forget();
+        return [.. byRank, .. byScore];
     }
 }

@@ -35,6 +35,15 @@ internal sealed class Places : IArea
         return own.Int(World) == turn.Realm.Number || place > 0 && !own.Contains(World) ? place : null;
     }
 
+    /// <summary>Tells it as it will be when the round ends, for who does nothing more in it: those who don't play go on.</summary>
+    public static T AtEnd<T>(Turn turn, EventRound round, Func<T> tell)
+    {
+        var now = turn.Now;
+        turn.Now = Math.Max(now, round.End);
+        try { return tell(); }
+        finally { turn.Now = now; }
+    }
+
     /// <summary>Prizes are paid now: whoever has not been counted by then comes too late.</summary>
     public static void Close(Turn turn, EventRound round)
     {

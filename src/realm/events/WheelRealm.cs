@@ -9,6 +9,7 @@ internal sealed class WheelRealm : IArea
     {
         at.AddLasting("wheelgame", call => Told(call.Now));
         at.AddQueue<WheelPlay>(player => WheelPlay.Last(player) is { } play ? [play] : [], play => play.Round.End, End, early: false);
+        at.AddOwed((turn, player) => WheelPlay.Last(player) is { } play ? Unclaimed(turn, play, Places.AtEnd(turn, play.Round, () => play.Rank(turn))) : []);
         at.Add("wheelGameInfo.php", call =>
         {
             var play = Asked(call);
@@ -122,11 +123,19 @@ internal sealed class WheelRealm : IArea
         var rank = play.Rank(turn);
         Ledger.Send(turn, player.Id, "The wheel of fortune",
             $"The wheel moves on to the next town. {(rank > 0 ? $"You came in on rank {Text(rank)}. " : "")}Here is what is still yours.",
-            [
-                .. Enumerable.Range(0, WheelPlay.Stages.Length).Where(play.CanTake).Select(stage => (WheelPlay.Stages[stage].Item, (long)WheelPlay.Stages[stage].Count)),
-                (Constant.ItemId.TravellersChest, play.Paid),
-                .. PrizeText.Read(Array.Find(WheelPlay.Ranks, band => rank >= band.From && rank <= band.To)?.Reward),
-            ]);
+            Unclaimed(turn, play, rank));
+    }
+
+    /// <summary>Ends his play at the wheel. Returns what was paid and not played, what was reached and not claimed, and what the rank has won.</summary>
+    private static List<(int Item, long Count)> Unclaimed(Turn turn, WheelPlay play, int rank)
+    {
+        List<(int, long)> left =
+        [
+            .. Enumerable.Range(0, WheelPlay.Stages.Length).Where(play.CanTake).Select(stage => (WheelPlay.Stages[stage].Item, (long)WheelPlay.Stages[stage].Count)),
+            (Constant.ItemId.TravellersChest, play.Paid),
+            .. PrizeText.Read(Array.Find(WheelPlay.Ranks, band => rank >= band.From && rank <= band.To)?.Reward),
+        ];
         play.Forget(turn);
+        return left;
     }
 }

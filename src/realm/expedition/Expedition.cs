@@ -97,18 +97,17 @@ internal sealed class Expedition(Turn turn, Player player)
                 .Where(to => MistRules.Reachable(from, true, to));
     }
 
-    /// <summary>Ends the expedition: its coins and its hoard come home.</summary>
-    public void End()
+    /// <summary>Ends the expedition. Returns what it brings home: its coins and its hoard.</summary>
+    public List<(int Item, long Count)> End()
     {
         var (run, earned) = (Now, Now.Long("earned"));
-        player.GiveItem(MistRules.Coin, earned - run.Long("spent"));
-        foreach (var (item, count) in run.Children("hoard")) player.GiveItem(Number(item), count.Long());
         if (run["hoard"] != null) all.Add(1, "bosses");
         all.Set(Math.Max(all.Int("highest"), Here.Slot.Floor), "highest");
         all.Add(earned, "scores", Text(Round));
         foreach (var old in all.Children("scores").Where(score => Number(score.Key) < Round - Kept)) all["scores"]!.Remove(old.Key);
-        turn.Plan("mist", player.Id, RoundEnd);
+        turn.Plan(MistRanking.Event, player.Id, RoundEnd);
         all.Remove("run");
+        return [(MistRules.Coin, earned - run.Long("spent")), .. run.Children("hoard").Select(find => (Number(find.Key), find.Value.Long()))];
     }
 
     public long Score(long round) => all.Long("scores", Text(round));

@@ -26,6 +26,7 @@ internal sealed class ExpeditionRealm : IArea
         });
         at.Add("checkLeader.php", Lead);
         at.Add("settlement.php", call => Settle(Of(call)));
+        at.AddOwed((turn, player) => [.. new Expedition(turn, player) is { Run: not null } mist ? mist.End() : [], .. MistRanking.Unpaid(turn, player)]);
         at.AddStart("mist", (turn, player) => new Expedition(turn, player).ShowAll(), demo: true);
         MistRoad.Open(at);
     }
@@ -96,7 +97,7 @@ internal sealed class ExpeditionRealm : IArea
     private static HashObject Settle(Expedition mist)
     {
         var told = mist.Told();
-        mist.End();
+        foreach (var (item, count) in mist.End()) mist.Player.GiveItem(item, count);
         return Reply(Tree.Of(("data", Tree.Of([..
             new[] { "currentExpeditionTotalCoin", "currentExpeditionConsumeCoin", "currentExpeditionResidueCoin" }
                 .Select(key => (key, (object?)told[key]))]))));

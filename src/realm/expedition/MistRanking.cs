@@ -5,6 +5,8 @@ namespace Highmarch.Realm;
 /// <summary>Who has brought most coins out of the mist in a round. Some of the land's other rulers take part in each.</summary>
 internal sealed class MistRanking : IArea
 {
+    /// <summary>Comes to each ruler whose expeditions have earned something, when the round is over.</summary>
+    public const string Event = "mist";
     private const int Others = 74, MostCoins = 5200;
 
     private readonly record struct Place(int Ruler, long Score);
@@ -17,7 +19,7 @@ internal sealed class MistRanking : IArea
             foreach (var (week, of) in new[] { ("currentWeek", round), ("lastWeek", round - 1) }) Tell(call.Turn, call.Player, result, week, of);
             return Reply(result);
         });
-        at.AddEvent("mist", (turn, id) => Reward(turn, (int)id));
+        at.AddEvent(Event, (turn, id) => Reward(turn, (int)id));
     }
 
     private static void Tell(Turn turn, Player reader, HashObject result, string week, long round)
@@ -54,9 +56,17 @@ internal sealed class MistRanking : IArea
     private static void Reward(Turn turn, int id)
     {
         var score = turn.Realm.Players.Find(id)?.Own.Long("mist", "scores", Text(turn.Now / Expedition.RoundSeconds - 1)) ?? 0;
-        var band = turn.Realm.Tables.Get<GDS_ExpeditionRankReward>().GetItems().LastOrDefault(band => score >= band.MinScore);
-        if (score <= 0 || band == null) return;
-        Ledger.Send(turn, id, "The mist gives back", $"A round is over. Your expeditions earned {score} coins, and this is your reward.",
-            PrizeText.Read((band.Items ?? "").Replace('|', ',')));
+        Ledger.Send(turn, id, "The mist gives back", $"A round is over. Your expeditions earned {score} coins, and this is your reward.", Won(turn, score));
+    }
+
+    private static List<(int Item, long Count)> Won(Turn turn, long score) => score <= 0 ? []
+        : PrizeText.Read(turn.Realm.Tables.Get<GDS_ExpeditionRankReward>().GetItems().LastOrDefault(band => score >= band.MinScore)?.Items?.Replace('|', ','));
+
+    /// <summary>Takes the reward that he has earned in the present round: it depends on his coins alone.</summary>
+    public static List<(int Item, long Count)> Unpaid(Turn turn, Player player)
+    {
+        if (!turn.IsPlanned(Event, player.Id)) return [];
+        turn.Plan(Event, player.Id, 0);
+        return Won(turn, new Expedition(turn, player) is var mist ? mist.Score(mist.Round) : 0);
     }
 }

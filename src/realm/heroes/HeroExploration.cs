@@ -21,17 +21,23 @@ internal sealed class HeroExploration : IArea
     {
         at.AddMessage<PBMsgReqInitHeroExplore, PBMsgInitHeroExplore>("heroExploreInit.php", Begin);
         at.AddMessage<PBMsgReqProcessHeroExplore, PBMsgProcessHeroExplore>("heroExploreProcess.php", Try);
+        at.AddOwed((_, player) => Finds(player));
         at.AddSignUp((call, reply) => ComeHome(call.Turn, call.Turn.Player(reply.Int("tvuid"))!));
     }
 
     /// <summary>Nobody looks on any more: the client has ended, or an answer was lost. What the tries that were left find comes by letter.</summary>
     private static void ComeHome(Turn turn, Player player)
     {
-        if (player.Own[Kept] is not { } exploration) return;
-        player.Own.Remove(Kept);
-        var finds = exploration.Children("hidden").OrderBy(_ => Dice.Roll.Next()).Take(exploration.Int("tries")).GroupBy(find => find.Value.Int("a0"))
-            .ToDictionary(same => same.Key, same => same.Sum(find => find.Value.Long("a1")));
+        var finds = Finds(player).GroupBy(find => find.Item).ToDictionary(same => same.Key, same => same.Sum(find => find.Count));
         if (finds.Count > 0) Mail.Send(turn, 0, player.Id, "What your hero found", "You left him in the middle of his exploration. He went on alone, and this is what he brought home.", finds);
+    }
+
+    /// <summary>Ends the exploration. Returns what the tries that were left find.</summary>
+    private static List<(int Item, long Count)> Finds(Player player)
+    {
+        if (player.Own[Kept] is not { } exploration) return [];
+        player.Own.Remove(Kept);
+        return [.. exploration.Children("hidden").OrderBy(_ => Dice.Roll.Next()).Take(exploration.Int("tries")).Select(find => (find.Value.Int("a0"), find.Value.Long("a1")))];
     }
 
     private static PBMsgInitHeroExplore Begin(Call call, PBMsgReqInitHeroExplore request)

@@ -17,6 +17,7 @@ internal sealed class Gathering : IArea, IHost
             var march = Text(call.Form.Int("marchId"));
             return Tree.Of(("data", Tree.List(Give(call.Player, march))));
         });
+        at.AddOwed((_, player) => [.. player.Own.Children(Finds).SelectMany(march => Take(player, march.Key))]);
         at.AddSeed((call, _) =>
         {
             foreach (var (march, _) in call.Player.Own.Children(Finds)) Give(call.Player, march);
@@ -204,12 +205,18 @@ internal sealed class Gathering : IArea, IHost
     private static List<HashObject> Give(Player player, string march)
     {
         var given = new List<HashObject>();
-        foreach (var (item, count) in player.Own.Children(Finds, march))
+        foreach (var (item, count) in Take(player, march))
         {
-            player.GiveItem(int.Parse(item, CultureInfo.InvariantCulture), count.Long());
-            given.Add(Tree.Of(("itemType", item), ("itemCount", count.Long())));
+            player.GiveItem(item, count);
+            given.Add(Tree.Of(("itemType", Text(item)), ("itemCount", count)));
         }
-        player.Own[Finds]?.Remove(march);
         return given;
+    }
+
+    private static List<(int Item, long Count)> Take(Player player, string march)
+    {
+        var finds = player.Own.Children(Finds, march);
+        player.Own[Finds]?.Remove(march);
+        return [.. finds.Select(find => (int.Parse(find.Key, CultureInfo.InvariantCulture), find.Value.Long()))];
     }
 }

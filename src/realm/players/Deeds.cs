@@ -1,5 +1,3 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Realm;
 
 /// <summary>What players do that somebody counts. The first have the numbers of the daily quests' kinds.</summary>
@@ -27,9 +25,6 @@ public static class Deeds
     /// <summary>Called once, where the thing happens: a job ends, a fight is told, a hero explores.</summary>
     public static void Done(Turn turn, Player player, Deed kind, int what = 0, int level = 0, long count = 1)
     {
-        foreach (var (name, add) in turn.Realm.Endpoints.Deeds)
-            if (!turn.LeftOut.Contains((name, player.Id)))
-                try { add(turn, player, kind, what, level, count); }
-                catch (Exception failure) when (failure is not ShareFault && !SafeFile.IsFull(failure)) { throw new ShareFault(name, failure, player.Id); }
+        foreach (var (name, add) in turn.Realm.Endpoints.Deeds) ShareFault.Guard(turn, name, player, () => add(turn, player, kind, what, level, count));
     }
 }

@@ -22,6 +22,7 @@ internal sealed class CalendarRealm : IArea
             // On his first day a new ruler has other things to look at.
             reply["loginTime"] = Tree.Of(("dayInMonth", days), ("firstTimeToday", isFirst), ("autoPopup", days > 1));
         });
+        at.AddOwed((_, player) => Unclaimed(player));
         at.AddLasting("dailyLoginReward", Switch);
         at.AddSeed((call, seed) =>
         {
@@ -50,9 +51,16 @@ internal sealed class CalendarRealm : IArea
     private static HashObject Month(Call call, Player player)
     {
         if (player.Own.Int(Kept, "month") == Version(call)) return player.Own[Kept]!;
-        Ledger.Send(call.Turn, player.Id, "The month is over", "These gifts of its days were still yours.",
-            Enumerable.Range(1, player.Own.Int(Kept, "days")).Where(day => !IsClaimed(player.Own[Kept]!, day)).Select(Gift));
+        Ledger.Send(call.Turn, player.Id, "The month is over", "These gifts of its days were still yours.", Unclaimed(player));
         return player.Own[Kept] = Tree.Of(("month", Version(call)), ("days", 0), ("last", 0), ("claimed", new HashObject()));
+    }
+
+    /// <summary>Ends the ruler's month. Returns its gifts that he has not claimed.</summary>
+    private static List<(int Item, long Count)> Unclaimed(Player player)
+    {
+        List<(int, long)> gifts = [.. Enumerable.Range(1, player.Own.Int(Kept, "days")).Where(day => !IsClaimed(player.Own[Kept]!, day)).Select(Gift)];
+        player.Own.Remove(Kept);
+        return gifts;
     }
 
     private static bool IsClaimed(HashObject month, int day) => month.At("claimed", "d" + _Global.GetString(day)) != null;

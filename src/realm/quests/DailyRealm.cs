@@ -44,6 +44,7 @@ internal sealed class DailyRealm : IArea
         {
             foreach (var (_, task) in Today(turn, player)) goals.Count(task, deed, what, level, count);
         });
+        at.AddOwed((_, player) => Unclaimed(player, _ => true));
         at.Add("updateDailyQuests.php", call => Tree.Of((Kept, Tree.Copy(Today(call.Turn, call.Player)))));
         at.Add("claimDailyQuestRewards.php", Claim);
     }
@@ -67,11 +68,20 @@ internal sealed class DailyRealm : IArea
         var day = turn.Now / Day;
         if (player.Own.Long(Kept, "day") != day)
         {
-            var done = player.Own.Children(Kept, List).Select(task => task.Value).Where(goals.IsDone).ToLookup(task => IsOf(day - 1, task));
-            Ledger.Send(turn, player.Id, "Tasks of other days", "You have done them, and these gifts were still yours.", done[false].SelectMany(Gifts));
-            player.Own[Kept] = Tree.Of(("day", day), (List, Tree.List(done[true].Concat(Choose(turn, player, day)).ToArray())));
+            Ledger.Send(turn, player.Id, "Tasks of other days", "You have done them, and these gifts were still yours.", Unclaimed(player, task => !IsOf(day - 1, task)));
+            player.Own[Kept] = Tree.Of(("day", day), (List, Tree.List(Done(player).Concat(Choose(turn, player, day)).ToArray())));
         }
         return player.Own.Make(Kept, List);
+    }
+
+    private static IEnumerable<HashObject> Done(Player player) => player.Own.Children(Kept, List).Select(task => task.Value).Where(goals.IsDone);
+
+    /// <summary>Takes those of his tasks that are done, and returns their gifts.</summary>
+    private static List<(int Item, long Count)> Unclaimed(Player player, Func<HashObject, bool> which)
+    {
+        var done = Done(player).Where(which).ToList();
+        foreach (var task in done) player.Own.At(Kept, List)!.RemoveElement(other => other == task);
+        return [.. done.SelectMany(Gifts)];
     }
 
     private static int FirstId(long day) => (int)(day % 100_000 * IdsADay);

@@ -21,6 +21,7 @@ internal sealed class QuestRealm : IArea
         {
             for (var level = 2; level <= player.Level(); level++) Mark(player, QuestRules.LevelGift + level);
         }, demo: true);
+        at.AddOwed(Unclaimed);
         at.Add("quest.php", Claim);
     }
 
@@ -39,6 +40,27 @@ internal sealed class QuestRealm : IArea
         player.GiveExperience(quest.Int("experience"));
         // With a new level who is alone is told what an alliance is good for.
         return Tree.Of(("updateSeed", Economy.News(call)), ("popAllianceTips", QuestRules.IsLevelGift(id) && Recruits.IsAlone(call)));
+    }
+
+    /// <summary>Claims all that he has done. Returns what it brings; soldiers would belong to his cities, and end with them.</summary>
+    private static List<(int Item, long Count)> Unclaimed(Turn turn, Player player)
+    {
+        var (won, cities) = (new List<(string Type, int Id, int Count)>(), player.Cities.Select(city => new City(player, city)).ToList());
+        var left = turn.Realm.Tables.Data.Children("questlist").Select(quest => (Id: _Global.INT32(quest.Key[1..]), About: quest.Value))
+            .Where(quest => !QuestRules.IsClaimed(player.Seed, quest.Id)).ToList();
+        // What is claimed opens others, and these may be done as well.
+        while (left.Find(quest => cities.Exists(city => IsDone(player, quest.Id, quest.About, city))) is { About: not null } done)
+        {
+            left.Remove(done);
+            Mark(player, done.Id);
+            won.AddRange(QuestRules.Rewards(done.About));
+        }
+        return
+        [
+            .. won.Where(reward => reward.Type == "item").Select(reward => (reward.Id, (long)reward.Count)),
+            .. won.Where(reward => reward.Type == "resource").GroupBy(reward => reward.Id).SelectMany(good => ItemWorth.InCrates(good.Key, good.Sum(reward => (long)reward.Count))),
+            .. ItemWorth.InPurses(won.Where(reward => reward is ("special", QuestRules.Gems, _)).Sum(reward => (long)reward.Count)),
+        ];
     }
 
     /// <summary>The ruler has the reward, and can't claim it again.</summary>

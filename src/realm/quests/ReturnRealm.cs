@@ -36,6 +36,7 @@ internal sealed class ReturnRealm : IArea
             News.Forget(call.Player, "activity");
         });
         at.AddDeed(Count);
+        at.AddOwed((turn, player) => Runs(player) ? Unclaimed(turn, player) : []);
         at.AddQueue<long>(player => Next(player) is { } due ? [due] : [], due => due, (turn, player, _) => GoOn(turn, player), early: false);
         at.AddStart(Kept, (_, player) => player.Own.Set(1, Kept, Quiet), demo: true);
         at.AddSignUp((call, reply) => Rest(call.Turn, call.Turn.Player(reply.Int("tvuid"))!));
@@ -63,7 +64,7 @@ internal sealed class ReturnRealm : IArea
     private static void GoOn(Turn turn, Player player)
     {
         player.Own[Kept]!.Remove(From);
-        if (Runs(player)) End(turn, player);
+        if (Runs(player)) Ledger.Send(turn, player.Id, "Your welcome week is over", "These gifts were still yours.", Unclaimed(turn, player));
         else if (turn.Now < player.Own.Long(Kept, "end")) player.Seed.Set(1, Running);
         else
         {
@@ -73,8 +74,8 @@ internal sealed class ReturnRealm : IArea
         player.Own.Set(1, Kept, Late);
     }
 
-    /// <summary>What he could have claimed comes by letter.</summary>
-    private static void End(Turn turn, Player player)
+    /// <summary>Ends his welcome week. Returns what he could have claimed.</summary>
+    private static List<(int Item, long Count)> Unclaimed(Turn turn, Player player)
     {
         var gift = player.Seed.Int(GiftTaken) == 0 ? Wares.Of(turn.Realm).Running(player, turn.Now).FirstOrDefault(deal => deal.IsFree).Offer : null;
         player.Seed.Set(1, GiftTaken);
@@ -83,7 +84,7 @@ internal sealed class ReturnRealm : IArea
         var won = Enumerable.Range(0, Math.Min(own.Int(Days), gifts.Length)).Where(day => !IsClaimed(own, day)).Select(day => gifts[day]).ToList();
         while (own[Tasks]!.Select(task => task.Value).FirstOrDefault(IsWaiting) is { } task) won.AddRange(Pay(turn.Realm.Tables, own, task));
         won.AddRange(gift?["subItems"].Children().Select(item => (_Global.INT32(item.Key), item.Value.Long())) ?? []);
-        Ledger.Send(turn, player.Id, "Your welcome week is over", "These gifts were still yours.", won);
+        return won;
     }
 
     private static void Begin(Turn turn, Player player)

@@ -53,8 +53,11 @@ internal sealed class Season
     {
         var end = EndOf(turn.Now);
         var isNew = player.Own.Long(Kept, "end") != end;
-        if (isNew && player.Own[Kept] is { } old) new Season(old, player, turn.Realm.Tables).Pay(turn);
-        if (isNew) player.Own[Kept] = Tree.Of(("end", end), (Places, Tree.Of((Text(Middle), Open))));
+        if (isNew)
+        {
+            Ledger.Send(turn, player.Id, "The season is over", "Here is what was still yours. Points count in the next season, too.", Unclaimed(turn, player));
+            player.Own[Kept] = Tree.Of(("end", end), (Places, Tree.Of((Text(Middle), Open))));
+        }
         var season = new Season(player.Own[Kept]!, player, turn.Realm.Tables);
         if (!isNew) return season;
         season.kept[List] = Tree.List(milestones.Index().Where(it => season.Can(it.Item.Deed)).Select(it => Task(it.Item, Milestone, it.Index + 1, it.Item.Wanted)));
@@ -62,13 +65,15 @@ internal sealed class Season
         return season;
     }
 
-    /// <summary>The season is over: what its pass has brought and he has not claimed comes by mail.</summary>
-    private void Pay(Turn turn)
+    /// <summary>Ends his season. Returns what its pass has brought and he has not claimed.</summary>
+    public static List<(int Item, long Count)> Unclaimed(Turn turn, Player player)
     {
-        if (!HasPass) return;
+        if (player.Own[Kept] is not { } kept) return [];
+        player.Own.Remove(Kept);
+        var season = new Season(kept, player, turn.Realm.Tables);
+        if (!season.HasPass) return [];
         var points = kept.Children(List).Select(task => task.Value).Where(task => IsDone(task) && task.Int("claimStatus") == 0).Sum(task => task.Long("point"));
-        Ledger.Send(turn, player.Id, "The season is over", "Here is what was still yours. Points count in the next season, too.",
-            [(Constant.PassMission.ApItemId, points), (Box, IsComplete && !HasBox ? 1 : 0)]);
+        return [(Constant.PassMission.ApItemId, points), (Box, season.IsComplete && !season.HasBox ? 1 : 0)];
     }
 
     public long End => kept.Long("end");

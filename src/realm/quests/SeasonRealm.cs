@@ -19,6 +19,7 @@ internal sealed class SeasonRealm : IArea
         at.AddNews("seasonPassEvent", call => Tell(Of(call)));
         at.AddNews("passMission", call => Tasks(Of(call)));
         at.AddDeed((turn, player, deed, what, level, count) => Season.Of(turn, player).Count(deed, what, level, count));
+        at.AddOwed(Season.Unclaimed);
         // A grown ruler has some of it behind him.
         at.AddStart("season", (turn, player) =>
         {

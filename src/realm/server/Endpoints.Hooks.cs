@@ -17,6 +17,7 @@ public sealed partial class Endpoints
     internal List<IHost> Hosts { get; } = [];
     internal List<(string Name, Action<Turn, Player, Deed, int, int, long> Count)> Deeds { get; } = [];
     internal List<(Ending What, Action<Turn, int, int> Answer)> Ends { get; } = [];
+    internal List<(string Name, Func<Turn, Player, IReadOnlyCollection<(int Item, long Count)>> Take)> Owed { get; } = [];
 
     /// <summary>
     /// Adds to every ruler's state, saved ones too, what it lacks: <c>(tables, seed) => seed.Complete(Tree.Of(("bonus", ...)))</c>.
@@ -63,4 +64,11 @@ public sealed partial class Endpoints
     /// later and is gone all the same is passed over.
     /// </summary>
     public void AddEnd(Ending what, Action<Turn, int, int> answer) => Ends.Add((what, answer));
+
+    /// <summary>
+    /// What the area still owes a ruler who ends: he has won it or paid for it, and has not got it yet. It is taken from him there, so that nobody is paid twice.
+    /// When the area's own time is up, it sends him the same.
+    /// </summary>
+    public void AddOwed(Func<Turn, Player, IReadOnlyCollection<(int Item, long Count)>> take, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
+        Owed.Add((Place(file, line), take));
 }

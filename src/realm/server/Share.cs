@@ -25,6 +25,14 @@ internal sealed class ShareFault(string share, Exception cause, int ruler = 0) :
 {
     public string Share => share;
     public int Ruler => ruler;
+
+    /// <summary>Lets an area do its share for a ruler, unless it has failed when the same was tried before.</summary>
+    public static void Guard(Turn turn, string name, Player player, Action act)
+    {
+        if (turn.LeftOut.Contains((name, player.Id))) return;
+        try { act(); }
+        catch (Exception failure) when (failure is not ShareFault && !SafeFile.IsFull(failure)) { throw new ShareFault(name, failure, player.Id); }
+    }
 }
 
 /// <summary>Which shares have failed for whom since the realm started: each is logged once.</summary>

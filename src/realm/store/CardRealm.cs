@@ -24,6 +24,7 @@ internal sealed class CardRealm : IArea
     {
         at.AddSeed((call, seed) => seed["monthlyCard"] = Told(call));
         at.AddNews("monthlyCard", Told);
+        at.AddOwed((_, player) => player.Own.Contains(Kept) ? Missed(player, Gifts + 1) : []);
         at.Add("getMonthlyCardReward.php", Take);
     }
 
@@ -51,13 +52,16 @@ internal sealed class CardRealm : IArea
     private static void SendMissed(Turn turn, Player player) => SendMissed(turn, player, DayOf(turn, player));
 
     /// <summary>What he has not taken on its day comes by letter, up to the day before that one, and all of it in one.</summary>
-    private static void SendMissed(Turn turn, Player player, long until)
+    private static void SendMissed(Turn turn, Player player, long until) =>
+        Ledger.Send(turn, player.Id, "Your steward's carts", "These gifts of your card still lay in them.", Missed(player, until));
+
+    /// <summary>Takes the gifts out of the cart that lie in it for the days before that one.</summary>
+    private static List<(int Item, long Count)> Missed(Player player, long until)
     {
         var (taken, last) = (player.Own.Int(Kept, "taken"), (int)Math.Min(until - 1, Gifts));
-        if (taken >= last) return;
-        var missed = Enumerable.Range(taken, last - taken).SelectMany(day => gifts[day % gifts.Length]).GroupBy(gift => gift.Item, gift => gift.Count);
-        Ledger.Send(turn, player.Id, "Your steward's carts", "These gifts of your card still lay in them.", missed.Select(gift => (gift.Key, gift.Sum())));
+        if (taken >= last) return [];
         player.Own.Set(last, Kept, "taken");
+        return [.. Enumerable.Range(taken, last - taken).SelectMany(day => gifts[day % gifts.Length])];
     }
 
     private static HashObject Gift(int day) =>

@@ -46,6 +46,15 @@ internal sealed class Ledger : IArea
         return won;
     }
 
+    /// <summary>He ends here, or makes room for another ruler: what any area still owes him waits for the next letter.</summary>
+    public static void CallIn(Turn turn, Player player)
+    {
+        if (player.Own.Contains(Household.Left)) return;        // only a young city stands there for him, and nobody has won anything in it
+        foreach (var (name, take) in turn.Realm.Endpoints.Owed)
+            ShareFault.Guard(turn, name, player, () => Send(turn, player.Id, "Gifts for your other ruler",
+                "The ruler who lived here has made room for you. These gifts still waited for him, and are yours now.", take(turn, player)));
+    }
+
     /// <summary>The player is here: he gets his letters.</summary>
     /// <param name="all">Also what he could still claim.</param>
     public static void Deliver(Turn turn, Player player, bool all = false)

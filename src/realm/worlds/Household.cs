@@ -77,6 +77,7 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
         if (player == null) player = Worlds.Add(turn, person);
         else
         {
+            Ledger.CallIn(turn, player);        // while he has his cities
             var aside = turn.File("aside/" + Text(person));
             (aside["seed"], aside["own"]) = (Whole(player.Seed), Whole(player.Own));
             LeaveAll(turn, player);

@@ -99,6 +99,7 @@ internal static class Merges
         var (gems, free, gifts) = worlds.At(Old.Single(old => old != kept)).Do(turn =>
         {
             var ends = turn.Player(person)!;
+            Ledger.CallIn(turn, ends);
             Ledger.Deliver(turn, ends, all: true);
             return (ends.Gems(), ends.Seed.Long("player", "shadowGems"), Mail.Waiting(turn, ends));
         });
@@ -108,7 +109,7 @@ internal static class Merges
             var ruler = household.Settle(turn, person);
             ruler.GiveGems(gems);
             ruler.Seed.Add(free, "player", "shadowGems");       // free ones stay free
-            Ledger.Send(turn, person, "Gifts for your other ruler", "They still lay in his letters when your worlds became one. They are yours now.", gifts);
+            Ledger.Send(turn, person, "Gifts for your other ruler", "They still waited for him when your worlds became one. They are yours now.", gifts);
             ruler.Own.Set(Worlds.Find(kept)!.Name, From);
             ruler.Own.Set(1, Done);
         });

@@ -16,6 +16,7 @@ internal sealed class MoveRealm : IArea
             // The client has read it by now.
             if (call.Player.Seed.Int(Moves.Status, "status") is Moves.Done or Moves.Failed) call.Player.Seed.Remove(Moves.Status);
         });
+        at.AddOwed((_, player) => Moves.Unused(player));
         at.Add("migrateServers.php", Roles.Prepare, Targets);
         at.Add("migrateRoleInfo.php", Roles.Prepare, (call, roles) => call.Form.Int("type", 0) == 2 ? Compare(call, roles) : Tree.Of(("migrateResource", Household(call.Player))));
         at.Add("migrateConditions.php", HasAccount, (call, hasAccount) =>

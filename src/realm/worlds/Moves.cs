@@ -31,6 +31,14 @@ internal static class Moves
         player.GiveItem(Passport, Price - Regret);
     }
 
+    /// <summary>Who ends before he has left gets back what he has paid for it.</summary>
+    public static List<(int Item, long Count)> Unused(Player player)
+    {
+        if (!IsPacking(player)) return [];
+        player.Own.Remove(To);
+        return [(Passport, Price)];
+    }
+
     public static bool IsPacking(Player player) => player.Own.Contains(To);
 
     public static bool IsFull(int world) => Worlds.Find(world)!.Crowd > 1;

@@ -27,6 +27,17 @@ public static class ItemWorth
         return id >= FirstCrate && (resource is <= 4 or Carmot) && size < Crates.Length ? (resource, InCrate(resource, size)) : null;
     }
 
+    /// <summary>The crates and purses that hold so much together, as few as there can be. What would not fill the smallest gets one all the same.</summary>
+    public static IEnumerable<(int Item, long Count)> InCrates(int resource, long amount) => Packed(FirstCrate + 10 * resource, Crates, amount);
+    public static IEnumerable<(int Item, long Count)> InPurses(long gems) => Packed(FirstPurse, Purses, gems);
+
+    private static IEnumerable<(int Item, long Count)> Packed(int first, int[] sizes, long amount)
+    {
+        amount = (amount + sizes[0] - 1) / sizes[0] * sizes[0];
+        for (var size = sizes.Length - 1; size >= 0; amount %= sizes[size--])
+            if (amount >= sizes[size]) yield return (first + size, amount / sizes[size]);
+    }
+
     public static int? Gems(int id) => id >= FirstPurse && id < FirstPurse + Purses.Length ? Purses[id - FirstPurse] : null;
 
     /// <summary>Found purses hold free gems, which are spent before bought ones.</summary>

@@ -8,7 +8,7 @@ namespace Highmarch.Realm.Tests.Chance;
 /// </summary>
 public sealed class ClaimedOrNotTests
 {
-    private const int Card = 900, Pass = 4600, Elsewhere = 2, MostRolls = 10;
+    private const int Card = 900, Pass = 4600, Elsewhere = 2, MostRolls = 10, Much = 2000;
     private static readonly int[] wish = Wish.Of("GIFTS", 1, 18);
     /// <summary>Between two visits.</summary>
     private static readonly long[] pauses = [600, 3000, Hour, 5 * Hour, 9 * Hour, Day, Day, 3 * Day, 8 * Day, 40 * Day];
@@ -16,12 +16,16 @@ public sealed class ClaimedOrNotTests
     [Theory, InlineData(false), InlineData(true)]
     public async Task WhoeverClaimsHasNoMoreAndNoLess(bool moves)
     {
-        var rolls = moves ? 0 : MostRolls;      // in another world others play at the wheel, and he has another place
+        var rolls = moves ? 0 : MostRolls;      // in another world others take part in what ranks are for, and he has another place
         Assert.Equal(await Live(rolls), await Live(rolls, claims: true, moves ? wish[1] / 2 : -1));
     }
 
+    /// <summary>When he ends, each area gives at once what it would have sent him later: one that forgets it is found here.</summary>
+    [Fact]
+    public async Task WhoeverEndsLosesNothing() => Assert.Empty(Wealth.Gained(await Live(MostRolls, ends: true), await Live(MostRolls)));
+
     /// <summary>All that he has after so many visits.</summary>
-    private static async Task<string> Live(int mostRolls, bool claims = false, int movesAt = -1)
+    private static async Task<Dictionary<string, long>> Live(int mostRolls, bool claims = false, int movesAt = -1, bool ends = false)
     {
         using var test = new TestRealm();
         var (chance, hand) = (new Random(wish[0]), new Random(wish[0] + 1000));
@@ -40,17 +44,22 @@ public sealed class ClaimedOrNotTests
                 if (visit % 3 == 0 && !CardRealm.Runs(turn, player)) CardRealm.Begin(turn, player, Card);
                 Deeds.Done(turn, player, Deed.Gems, count: gems);
                 Deeds.Done(turn, player, Deed.Build, Constant.Building.FARM, 3, buildings);
+                foreach (var deed in mostRolls > 0 ? Enum.GetValues<Deed>().Except([Deed.Login]) : []) Deeds.Done(turn, player, deed, level: 5, count: Much);
                 for (var roll = 0; roll < rolls; roll++) WheelPlay.Of(turn, player).Roll(Constant.ItemId.RoyalTrunk);
             });
             if (claims) await Claim(client, world, () => hand.Next(2) == 0);
             OpenLetters(world);
         }
-        test.Clock.Pass(100 * Day);
-        (_, world) = await Enter(test);
+        if (ends) world.Do(turn => Ledger.CallIn(turn, turn.Player(1)!));
+        else
+        {
+            test.Clock.Pass(100 * Day);
+            (_, world) = await Enter(test);
+        }
         OpenLetters(world);
         var ruler = world.Players.Find(1)!;
-        return string.Join('\n', ruler.Seed.Children("items").Where(item => item.Value.Long() > 0 && item.Key != "i" + Text(Constant.ItemId.RulerName))        // who moves gets one
-            .Select(item => $"{item.Key}: {item.Value.Long()}").Order(StringComparer.Ordinal).Prepend($"gems: {ruler.Gems()}"));
+        return ruler.Seed.Children("items").Where(item => item.Value.Long() > 0 && item.Key != "i" + Text(Constant.ItemId.RulerName))        // who moves gets one
+            .Select(item => KeyValuePair.Create(item.Key, item.Value.Long())).Append(new("gems", ruler.Gems())).ToDictionary();
     }
 
     /// <summary>He signs up, and finds himself where he lives.</summary>

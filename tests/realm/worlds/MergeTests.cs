@@ -178,7 +178,12 @@ public sealed class MergeTests : IDisposable
     {
         await RuleInBoth();
         await Enter(1);
-        test.Realm.Worlds.At(2).Do(turn => Mail.ClaimAll(turn, turn.Player(1)!));
+        test.Realm.Worlds.At(2).Do(turn =>
+        {
+            Ledger.CallIn(turn, turn.Player(1)!);
+            Ledger.Deliver(turn, turn.Player(1)!);
+            Mail.ClaimAll(turn, turn.Player(1)!);       // nothing waits for that one, so no letter comes
+        });
         test.Realm.Do(turn => Mail.Send(turn, 0, 1, "A prize", "Well fought!", new Dictionary<int, long> { [Constant.ItemId.RulerName] = 7 }));
         await Choose(1);
         test.Clock.Pass(Hour);
