@@ -17,7 +17,7 @@ public sealed partial class MarchDataManager
             return;
         }
         if (WhatItEnds is { } question)
-            MenuMgr.Instance.Ask(new(Datas.getArString(question), startMarch) { Confirm = "Common.Yes", Cancel = "Common.No", Shape = QuestionShape.High });
+            MenuMgr.Instance.Ask(new(Datas.getArString(question), IfStill(startMarch)) { Confirm = "Common.Yes", Cancel = "Common.No", Shape = QuestionShape.High });
         else if (AvaMarch.IsAvaMarch(march_type)) startAvaMarch();
         else startMarch();
     }
@@ -50,7 +50,17 @@ public sealed partial class MarchDataManager
         var key = _Global.INT32(tile["tileType"]) == TileType.CITY ? "March.newUserPict" : "March.newUserWild";
         var text = Datas.getArString(key + _Global.GetString(tile["tileLevel"]));
         MenuMgr.Instance.PushMenu("MarchConfirmDialog", null, "trans_zoomComp");
-        MenuMgr.Instance.getMenuAndCall("MarchConfirmDialog", menu => (menu as MarchConfirmDialog)?.SetContent(text, excuteMarch));
+        MenuMgr.Instance.getMenuAndCall("MarchConfirmDialog", menu => (menu as MarchConfirmDialog)?.SetContent(text, IfStill(excuteMarch)));
+    }
+
+    /// <summary>A question may lie below another march that was begun meanwhile: a yes to it doesn't send that one.</summary>
+    private System.Action IfStill(System.Action go)
+    {
+        var asked = cachedData;
+        return () =>
+        {
+            if (Is(asked)) go();
+        };
     }
 
     /// <summary>Sends the march as it stands, if the city has what it is to carry.</summary>
@@ -101,7 +111,7 @@ public sealed partial class MarchDataManager
         var there = resourceList.Select(row => Carries ? Resource.Instance.getCountForType(row.id, City) : 0).ToArray();
         if (Carries && !isDetermineExcuteMarch && resourceList.Where((row, i) => row.selectNum - there[i] >= FreeExcess).Any())
         {
-            MenuMgr.Instance.Ask(new(Datas.getArString("TransportResouces.Text1"), DetermineExcuteMarch));
+            MenuMgr.Instance.Ask(new(Datas.getArString("TransportResouces.Text1"), IfStill(DetermineExcuteMarch)));
             return false;
         }
         for (var i = 0; i < there.Length; i++) resourceList[i].selectNum = Math.Min(resourceList[i].selectNum, there[i]);

@@ -10,7 +10,7 @@ internal sealed class RankingRealm : IArea
         at.Add("getLeaderboard.php", Might);
         at.AddMessage<PBMsgReqHeroLeaderboard, PBMsgPveLeaderboard>("leaderboardlist.php", (call, asked) =>
             Page(call, RulerRanking.Of(call.Turn, asked.leaderboardType == 1 ? RulerRanking.By.Attacks : RulerRanking.By.Defence, default), asked.page, asked.pageSize));
-        at.AddSignUp((call, reply) => Feats.Gained(call.Turn, reply.Int("tvuid")));       // his week begins with his first visit
+        at.AddSeed((call, _) => Feats.Gained(call.Turn, call.Player.Id));       // his week begins with his first visit, or when midnight passes as he plays
         at.AddDeed((turn, player, deed, _, attacked, might) =>
         {
             if (deed == Deed.Felled) Feats.Felled(turn, player, attacked == 1, might);

@@ -150,6 +150,35 @@ public sealed class MarchStepsTests : PlayedScreensTest
         })));
     }
 
+    /// <summary>Before he has answered, something leads him to another march, which he leaves half chosen.</summary>
+    [Theory, InlineData(false, true), InlineData(true, false)]
+    public void AYesToAnOldQuestionSendsNoOtherMarch(bool isOther, bool leaves)
+    {
+        Begin(MarchType.ATTACK);
+        WYXPlayer.Instance.setTruceExpireUnixTime(GameMain.unixtime + 900);
+        Choose();
+        March.SendMarch();
+        Frames();
+        if (isOther)
+        {
+            GameMain.Instance.SetMarchData(new((500, 500), MarchType.ATTACK));
+            Frames();
+            Choose();
+            MenuMgr.Instance.PopMenu("MarchDefaultMenu");
+            Frames();
+        }
+        Press(Text("Common.Yes"));
+        Assert.Equal(leaves, Requests.Contains("march.php") || ErrorMgr.Instance.IsShowError());
+
+        static void Choose()
+        {
+            March.destTilePlayer = 99;
+            March.item_general_data = March.generalList[0];
+            March.troopList.Find(troop => troop.typeId == 7)!.selectNum = 50;
+            March.Reckon();
+        }
+    }
+
     /// <summary>On the page where it is ticked, and on the sheet below.</summary>
     [Fact]
     public void ASongShowsHowSoonTheMarchIsThere()

@@ -59,11 +59,12 @@ public sealed class RankingTests : IDisposable
     }
 
     [Fact]
-    public async Task AWeekBeginsWithItsFirstVisit()
+    public async Task AWeekBeginsWithItsFirstVisitOrAsHePlaysOn()
     {
-        await test.Ruler();
+        var client = await test.Ruler();
+        await client.Ask("getSeed.php");
         test.Clock.Pass(Feats.Week);
-        await test.Ruler();
+        await client.Ask("getSeed.php");
         test.Player.Seed.Add(500, "player", "might");
         Assert.Equal(500, test.Realm.Do(turn => Feats.Gained(turn, 1)).ThisWeek);
     }
