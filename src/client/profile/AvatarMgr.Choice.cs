@@ -26,7 +26,11 @@ public sealed partial class AvatarMgr
         if (fields == null) return;
         VeskNet.reqChangeAvatar(fields, reply =>
         {
-            if (reply["portraitname"] is { } portrait) UpdatePlayerAvatar(portrait.Value as string);
+            if (reply["portraitname"] is { } portrait)
+            {
+                GameMain.Instance.getSeed().Make("player")["portraitname"] = portrait;
+                UpdatePlayerAvatar(portrait.Value as string);
+            }
             success?.Invoke(reply);
         }, errors => failure?.Invoke(errors));
     }

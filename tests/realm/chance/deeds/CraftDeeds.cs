@@ -48,10 +48,10 @@ internal static class CraftDeeds
     private static bool RaiseATechnology(Wanderer game) => OpenTechnology(game) && Costs(game) is var costs && game.Order("Common.Research", costs);
 
     /// <summary>The last of them may lie below the others.</summary>
-    private static List<(string What, long)> Costs(Wanderer game)
+    internal static List<(string What, long)> Costs(Wanderer game, float y = 400)
     {
         var costs = game.Needed().ToList();
-        game.ScrollDown(400);
+        game.ScrollDown(y);
         return [.. costs.UnionBy(game.Needed(), cost => cost.What)];
     }
 
