@@ -21,6 +21,7 @@ internal sealed partial class MapRealm : IArea
             // attacks that are left today on the strongest camps, and those that were made on all others
             (seed["restAttackNpcNum"], seed["totalAttackPictNum"]) = (new(HighCamps.Left(call.Player, call.Now)), new(HighCamps.Others(call.Player, call.Now)));
         });
+        at.AddNews("restAttackNpcNum", call => HighCamps.Left(call.Player, call.Now));     // clients don't count rallies, nor those that are called off
         at.AddState((_, seed) => Wilds.Renumber(seed));
     }
 

@@ -239,13 +239,15 @@ public sealed class RallyTests : IAsyncLifetime
         for (var left = 4; left >= 0; left--)
         {
             var rally = (await Call(camp)).Int("rallyId");
-            Assert.Equal(left, HighCamps.Left(test.Player, test.Realm.Now));
+            Assert.Equal(left, await Left());
             await Ask(one, 3, rally);
-            Assert.Equal(left + 1, HighCamps.Left(test.Player, test.Realm.Now));
+            Assert.Equal(left + 1, await Left());
             test.Realm.Do(turn => HighCamps.Count(turn, test.Player, camp));
         }
         Assert.Equal((Constant.ErrorCode.StormedEnough, 1000), ((await Send(one, 1, 21, camp.X, camp.Y, ("rallyTime", 10), ("u5", 700))).Int("error_code"), Troops(1)));
         await Call(Camp(4));
+
+        async Task<int> Left() => (await one.Ask("updateSeed.php")).Int("restAttackNpcNum");
     }
 
     /// <summary>They never fought: the horns that were to be blown are in the bag again.</summary>

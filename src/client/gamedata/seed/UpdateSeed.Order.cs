@@ -101,6 +101,7 @@ public sealed partial class UpdateSeed
         CopyValue("baseTileInfoMd5"),
         With("monthlyCard", TakeMonthlyCard),
         With("mapSearchTimes", TakeSearchTimes),
+        With("restAttackNpcNum", left => Datas.Instance.setPicCampRemainTimes(_Global.INT32(left))),
         With("santaKnightToaster", told => { if (_Global.INT32(told) == 1) MenuMgr.Instance?.PushMessage(Datas.getArString("ToasterPrompt.VikingLostPower")); }),
         Copy("allianceLevel", level => GameMain.Ava.Alliance.Level = _Global.INT32(level)),
         With("alliancePoints", points => GameMain.Ava.Alliance.Take(points)),

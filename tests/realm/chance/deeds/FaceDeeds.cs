@@ -13,7 +13,7 @@ internal static class FaceDeeds
         if (game.Number(2) == 0) game.Need(Constant.ItemId.RulerName, 1);
         game.Open("PlayerInfo");
         if (Wanderer.At<PlayerInfo>() is not { } page || !game.Seen(page.txtField).Enabled) return false;
-        game.Write(page.txtField, "Ada" + (char)('a' + game.Number(26)) + (char)('a' + game.Number(26)));
+        game.Write(page.txtField, (game.Ruler.Id % 2 == 0 ? "Ada" : "Bo") + (char)('a' + game.Number(26)) + (char)('a' + game.Number(26)) + (char)('a' + game.Number(26)));
         return game.MaySitThere() && game.Order(page.btnBuy, Cost(Constant.ItemId.RulerName, page.money_priceObj));
     }
 

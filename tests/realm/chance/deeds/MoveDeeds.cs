@@ -100,7 +100,7 @@ internal static class MoveDeeds
     private static bool MakeAnAccount(Wanderer game) =>
         game.Press("Settings.CreatId") && Fill(game, Address(game), Password, Password) && game.Order("Settings.CreatId", ("Common.Gems", 100)) && game.Comes(() => game.Shows("Migrate.Condition_Title"));
 
-    private static string Address(Wanderer game) => game.Ruler.Name.ToLowerInvariant() + "@example.org";
+    private static string Address(Wanderer game) => $"ruler{Text(game.Ruler.Id)}@example.org";
 
     private static bool Fill(Wanderer game, params ReadOnlySpan<string> texts)
     {

@@ -20,6 +20,7 @@ internal static class KnownFinds
         ("263.*: They would come too late", Always, "How long his troops need is known when he has chosen them, and he reads why they stay."),
         ("The rally has left, or was called off", Always, "It has in that second; he reads so."),
         (@"\b4203\b.*: He has moved to another world", Always, "His name stays in old letters and in the talk; the player reads why nothing reaches him."),
+        (@"\b52\b.*: Somebody else has this name", Always, "Or one that looks like it, perhaps as a former name: he reads so, and keeps what he would have paid with."),
         (@"\b1919\b.*: His embassy has no room", Always, "Others were quicker, or it is small; the player reads why nobody can come."),
         ("4447.*: The outpost is shut", Always, "Nobody leaves the war while it is fought, and he reads so."),
         ("1409.*: Your friends are still at", Always, "The page of requests doesn't know of an older one, and he reads so."),
