@@ -47,9 +47,10 @@ internal sealed class GambleRealm : IArea
         else player.SpendItem(Token, isNine ? Boxes * (isAdvanced ? AdvancedPrice : 1) : isAdvanced && player.Seed.Int("hasAdvanced") != Unplayed ? AdvancedPrice : 1);
         if (isAdvanced && !isNine) player.Seed.Set(HasPlayed, "hasAdvanced");
         var found = Draw(player, isAdvanced ? [.. Advanced, .. RareNow(call), .. RareNow(call)] : Basic);
-        foreach (var item in isNine ? found : found[..1]) player.GiveItem(item, 1);
+        var won = isNine ? found : found[..1];
+        foreach (var item in won) player.GiveItem(item, 1);
         Deeds.Done(call.Turn, player, Deed.Gamble);
-        if (Rare.Any(things => things.Contains(found[0]))) Talk.Announce(call.Turn, $"{player.Name}:{found[0]}");
+        if (Array.Find(won, item => Rare.Any(things => things.Contains(item))) is > 0 and var rare) Talk.Announce(call.Turn, $"{player.Name}:{rare}");
         var reply = Tree.Of(("prize", found[0]), ("boxes", found), ("hasFreePlay", FreePlays(call)));
         if (isNine) reply["prizes"] = Tree.List(found);
         return reply;
