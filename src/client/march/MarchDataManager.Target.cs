@@ -56,6 +56,9 @@ public sealed partial class MarchDataManager
     private int HolderOf(HashObject tile) =>
         march_type == MarchType.ATTACK && TileTypes.IsTournament(_Global.INT32(tile["tileType"])) ? 0 : _Global.INT32(tile["tileUserId"]);
 
+    /// <summary>Whom the order names: whoever held the tile in the list from which the player attacks, else whom the tile's news tell.</summary>
+    private int Named(HashObject tile) => cachedData is { Holder: > 0 and var seen, Place: var place } && place == (tx, ty) ? seen : _Global.INT32(tile["tileUserId"]);
+
     /// <summary>Nobody knows yet who holds the target, and it matters. What the map remembers is taken from there.</summary>
     public bool TargetIsOpen
     {
@@ -64,7 +67,7 @@ public sealed partial class MarchDataManager
             if (destTilePlayer != OwnerOpen || told == (tx, ty) || tx is < 1 or > Constant.Map.WIDTH || ty is < 1 or > Constant.Map.WIDTH) return false;
             if (!EndsTruce) return false;
             if (MapMemCache.instance.World.getTileInfoData(tx, ty) is not { } known) return true;
-            (destTilePlayer, holder) = (HolderOf(known), _Global.INT32(known["tileUserId"]));
+            (destTilePlayer, holder) = (HolderOf(known), Named(known));
             return false;
         }
     }
@@ -89,10 +92,7 @@ public sealed partial class MarchDataManager
         switch (march_type)
         {
             case MarchType.ATTACK when type == TileType.CITY && owner == 0: picCampTileLevel = level; break;
-            case MarchType.ATTACK or MarchType.RALLY_ATTACK:
-                destTilePlayer = owner;
-                holder = cachedData is { Holder: > 0 and var seen } ? seen : _Global.INT32(tile["tileUserId"]);
-                break;
+            case MarchType.ATTACK or MarchType.RALLY_ATTACK: (destTilePlayer, holder) = (owner, Named(tile)); break;
             case MarchType.TRANSPORT or MarchType.REASSIGN:
                 showErrorFlag = type != TileType.CITY || march_type == MarchType.REASSIGN && owner != GameMain.Instance.getUserId();
                 if (type == TileType.CITY) resourceList = Resource.Instance.getTransPortResourceList(City, new long[level >= MarchRules.CastleForCarmot ? 6 : 5]);

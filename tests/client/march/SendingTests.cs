@@ -34,9 +34,11 @@ public sealed class SendingTests : NewsTest
         GameMain.Instance.ChooseCity();
     }
 
-    private static void Compose(int type, long soldiers)
+    private static void Compose(int type, long soldiers) => Compose(new MarchStart((403, 404), type), soldiers);
+
+    private static void Compose(MarchStart start, long soldiers)
     {
-        Composed.SetData(new((403, 404), type));
+        Composed.SetData(start);
         Composed.item_general_data = Composed.generalList.FirstOrDefault();
         Composed.troopList[0].selectNum = soldiers;
         Composed.SetTroopData(Composed.troopList);
@@ -63,6 +65,16 @@ public sealed class SendingTests : NewsTest
             case "quarters": Seed.At("buildings", "city101")!.Remove("a1"); break;
         }
         Assert.Equal(missing == null ? "" : Datas.getArString(missing), Composed.check2Next());
+    }
+
+    /// <summary>The map was looked at a minute ago. The list has been told since who took the tile, and the realm would refuse the order against the one before.</summary>
+    [Fact]
+    public void WhoAttacksFromAListMeansWhomThatTells()
+    {
+        MapMemCache.instance.updateBlock(MapMemCache.BlockName(400, 400), new() { [MapMemCache.TileName(403, 404)] = JSONParse.ParseStatic("""{"tileType":"30","tileLevel":"3","tileUserId":"7"}""") });
+        Compose(new MarchStart((403, 404), 4) { Holder = 8 }, 50);
+        Composed.excuteMarch();
+        Assert.Contains("owner=8", Server.Own("march.php"));
     }
 
     /// <summary>A shared tile of the tournament is attacked from its list. Whoever held it when the map last looked there, the realm would refuse the order of him.</summary>
