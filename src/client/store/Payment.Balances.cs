@@ -77,9 +77,13 @@ public sealed partial class Payment
         }
     }
 
-    /// <summary>Whether the player has so many gems. If not, the store opens.</summary>
+    /// <summary>Whether gems may be spent now: not by a click that was meant for what lay there before.</summary>
+    public static bool IsMeant => MenuMgr.Instance?.Clicked?.MayPay() != false;
+
+    /// <summary>Whether the player means to spend so many gems, and has them. If he lacks some, the store opens.</summary>
     public bool CheckGems(long required)
     {
+        if (required > 0 && !IsMeant) return false;
         if (DisplayGems >= required) return true;
         MenuMgr.Instance.PushPaymentMenu();
         return false;

@@ -118,6 +118,7 @@ public sealed class SpeedUpMenuTests : NetTest
         Frames();
         Assert.DoesNotContain(Server.Asked, request => request.Endpoint == "buyItemBatch.php");
         Assert.Contains(Shown, text => text.Contains("80 gems", StringComparison.Ordinal));
+        Frames();
         player.ClickOn("Spend");
         Frames();
         Assert.Equal("iid=5 buyitemamount=1", Server.Own("buyItemBatch.php"));

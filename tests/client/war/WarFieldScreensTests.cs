@@ -24,6 +24,16 @@ public sealed class WarFieldScreensTests : NetTest
         for (var i = 0; i < count; i++) Stage.Step(0.02f);
     }
 
+    /// <summary>Lays the pointer on a button that is being drawn.</summary>
+    private void RestOn(Button button)
+    {
+        button.SeenAt();
+        Steps(1);
+        var place = button.SeenAt()!.Value.Center;
+        Stage.Input.Pointer = new(place.X, Stage.Screen.Y - place.Y);
+        Steps(1);
+    }
+
     private List<PBMsgReqAVA> Asked(int cmd) => [.. Server.Asked.Where(request => request.Endpoint == "ava.php")
         .Select(request => PBMessage.FromBytes<PBMsgReqAVA>(Convert.FromBase64String(DESHelper.DESDeCode_AES(request.Fields["data"], "")))).Where(asked => asked.cmd == cmd)];
 
@@ -271,6 +281,7 @@ public sealed class WarFieldScreensTests : NetTest
         view.AddMarch(march, refresh: true);
         Steps();
         var button = ((AvaMarchSlot)view.progressList!.items![0]).btnSelect!;
+        RestOn(button);
         march.Status = AvaMarchStatus.DEFENDING;
         Steps(2);
         Assert.Equal(Datas.getArString("Common.Recall"), button.txt);

@@ -36,19 +36,6 @@ public sealed class ButtonTests : IDisposable
         Assert.Equal(clicks, heard.Count);
     }
 
-    /// <summary>"Use" with the last one turns into "Buy and use" under the hand.</summary>
-    [Fact]
-    public void TheSecondOfTwoClicksOnUseBuysNothing()
-    {
-        var button = Button<Button>();
-        button.changeToBlueNew();
-        button.OnClick += button.changeToGreenNew;
-        at.Pointer.Play("click 150,120 frames 30 click 150,120 frames 40");
-        Assert.Single(heard);
-        at.Pointer.Play("frames 10 click 150,120 frames 30 click 150,120 frames 30");       // whoever wants to buy may do so quickly
-        Assert.Equal(3, heard.Count);
-    }
-
     [Theory]
     [InlineData(false, 2)]
     [InlineData(true, 4)]

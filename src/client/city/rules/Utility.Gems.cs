@@ -85,6 +85,7 @@ public sealed partial class Utility
 
         void Confirm()
         {
+            if (!Payment.IsMeant) return;
             menus.PopMenu("");
             onOKCallback(1, price, null);
             Report(Confirmed);

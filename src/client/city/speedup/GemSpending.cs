@@ -8,6 +8,7 @@ public static class GemSpending
 
     public static void Confirm(long price, Action spend)
     {
+        if (price > 0 && !Payment.IsMeant) return;
         if (price < GameMain.Instance.gemsMaxCost() || SpeedUp.GetSpeedUpIsOpenHint())
         {
             spend();

@@ -75,17 +75,12 @@ public sealed class SpeedUpItem : ListItem
         this.ready = ready;
         if (contentData is { count: >= 1 }) btnSelect?.EnableBlueButton(ready);
         else btnSelect?.EnableGreenButton(ready);
-        if (ready && contentData is { count: < 1 }) btnSelect?.IsAbout(contentData.itemId);
     }
 
     private void handleClick(object? param)
     {
         if (contentData is not { } row || !IsReady()) return;
-        if (row.count >= 1)
-        {
-            btnSelect?.IsAbout(btnSelect);      // whoever taps on when it was the last one buys none
-            useItem(row);
-        }
+        if (row.count >= 1) useItem(row);
         else if (btnSelect?.Uses != true) Shop.Instance.swiftBuy(row.itemId, () =>
         {
             Refresh(row);

@@ -50,6 +50,7 @@ public sealed class Watchtower
     /// <summary>Hides the current city from all scouts for a day.</summary>
     public void useHide()
     {
+        if (!Payment.IsMeant) return;
         var city = Here;
         VeskNet.reqUseHide([GameMain.Instance.getCurCityId()], reply =>
         {

@@ -34,8 +34,9 @@ public partial class Button
 
     private void priv_DrawBYRect(RectF tempRect, bool isDoRotationAndScaling)
     {
-        if (!visible) return;
         var gui = Gui.Current;
+        Notice(gui, tempRect);
+        if (!visible) return;
         DrawInterface();
         UpdateAbsoluteVector();
         var kind = gui.Event.Kind;
@@ -80,12 +81,11 @@ public partial class Button
     /// <summary>Does what a click does, at the next repaint.</summary>
     internal void Press()
     {
-        if (tookAPlace && IsUnderTheHand) ComesUnderTheHand();
         if (!visible || disabled || m_bClicked && (!isStep || isFadein) || IsUnderTheHand || GameMain.Instance.ForceTouchForbidden && !isAlwaysOn) return;
         // The click belongs to the start of a fading out: one that runs already, or is over, starts anew.
         if (!isPlay || isFadeout && !isFadein) (isPlay, curGUICounter) = (true, 1);
         FadeOut();
-        m_bClicked = isUsed = true;
+        m_bClicked = true;
     }
 
     protected bool WasMeantForAnother(string text) => Stage.Current.Has<MenuMgr>()?.WasMeantForAnother(this, text, mystyle.Normal.Background) == true;
@@ -95,6 +95,21 @@ public partial class Button
     {
         if (Gui.Current.Hot == this) Gui.Current.FreeHot();
         isDown = isPlay = isFadein = isFadeout = m_bClicked = false;
+    }
+
+    /// <summary>While it runs, whatever costs gems can ask the button.</summary>
+    private void RunClick()
+    {
+        var menus = Stage.Current.Has<MenuMgr>();
+        menus?.Clicked = this;
+        try
+        {
+            Click();
+        }
+        finally
+        {
+            menus?.Clicked = null;
+        }
     }
 
     private void FadeOut()
@@ -112,7 +127,7 @@ public partial class Button
             Paint(gui, place, isDown);
             return;
         }
-        if (!isFadein && curGUICounter == 1 && m_bClicked) Click();
+        if (!isFadein && curGUICounter == 1 && m_bClicked) RunClick();
         curGUICounter = Math.Max(0, curGUICounter - Stage.Current.Clock.Delta * speed);
         if (hasOnlyDownBG)
         {

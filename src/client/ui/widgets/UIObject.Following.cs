@@ -39,7 +39,6 @@ public partial class UIObject
         if (!now.AsSpan().SequenceEqual(shown))
         {
             (shown, IsFollowing) = (now, true);
-            Button[] users = [.. Object.All<Button>().Where(static button => button.Uses)];
             try
             {
                 ShowNow();
@@ -48,7 +47,6 @@ public partial class UIObject
             {
                 IsFollowing = false;
             }
-            foreach (var button in users) button.MayDoMoreNow();
         }
         OnSecond();
     }

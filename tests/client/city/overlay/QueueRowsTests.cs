@@ -117,13 +117,14 @@ public sealed class QueueRowsTests : MenuTest
         var row = (ProgressSlot)Overlay.marchList!.getItem(0)!;
         var (button, clicks) = (row.btnSelect!, 0);
         button.OnClickWithParam = _ => clicks++;
+        Watch(row, 1);
         march.marchStatus = Constant.MarchStatus.DEFENDING;
         march.calcRemainingTime();
-        Frames(2);
+        Watch(row, 2);
         Assert.Equal(Datas.getArString("Common.Recall"), button.txt);
         Press(row);
         Assert.Equal(0, clicks);
-        Frames(60);
+        Watch(row, 60);
         Press(row);
         Assert.Equal(1, clicks);
     }
@@ -166,6 +167,16 @@ public sealed class QueueRowsTests : MenuTest
     {
         row.btnSelect!.Press();
         Stage.Gui!.Pass(new(GuiEventKind.Repaint), row.Draw);
+    }
+
+    /// <summary>Frames in which the pointer rests on the row's button.</summary>
+    private void Watch(ProgressSlot row, int frames)
+    {
+        for (; frames > 0; frames--)
+        {
+            Frames(1);
+            Stage.Gui!.Pass(new(GuiEventKind.Repaint, row.rect.Position + row.btnSelect!.rect.Center), row.Draw);
+        }
     }
 
     private void Frames(int count)

@@ -84,10 +84,11 @@ public sealed partial class CreatBuilding
         freeIn = Text("AvailableTime");
         countdown.Forget();
 
-        InstantOffer.Of(info).Show(st2_l_price, sc_l_saleComp, offered);
+        var offer = InstantOffer.Of(info);
+        offer.Show(st2_l_price, sc_l_saleComp, offered);
         sc_l_saleComp.rect.X = st2_btn_buildnow.rect.X + 2;
         st2_btn_buildnow.SetVisible(offered);
-        st2_btn_buildnow.IsAbout(offered ? (info.typeId, info.slotId, instead) : st2_btn_build);
+        st2_btn_buildnow.IsAbout((info.typeId, info.slotId, instead), offer.Now);
         st2_btn_buildnow.txt = Text(instead ? "InstantUpgrade" : "InstantBuild");
         sc_l_instanttip.SetVisible(instead);
         sc_l_instanttip.txt = Text("InstantDesc");
@@ -117,7 +118,7 @@ public sealed partial class CreatBuilding
             case "build" when buildingInfo is { } info:
                 Begin(info, () => Building.Instance.buildAction(info.typeId, info.curLevel, info.slotId));
                 break;
-            case "buildnow" when buildingInfo is { } info:
+            case "buildnow" when buildingInfo is { } info && Payment.IsMeant:
                 Begin(info, () => Building.Instance.instantBuild(info.typeId, info.curLevel, info.slotId, InstantOffer.ResourceGems(info)));
                 break;
         }

@@ -110,8 +110,9 @@ public sealed partial class StandardBuildingContent
         }
         Offer(btn_ac2, Text(buysAll ? "InstantUpgrade" : "InstantBuild"), ACTION_INSTANTBUILD);
         btn_ac2.SetVisible(buysAll || met && mayBuy);
-        btn_ac2.IsAbout(btn_ac2.visible ? (info.slotId, info.curLevel, buysAll) : btn_ac1);
-        InstantOffer.Of(info).Show(sc_l_price, sc_l_saleComp, btn_ac2.visible);
+        var offer = InstantOffer.Of(info);
+        btn_ac2.IsAbout((info.slotId, info.curLevel, buysAll), offer.Now);
+        offer.Show(sc_l_price, sc_l_saleComp, btn_ac2.visible);
     }
 
     /// <summary>The building as it is now. Another level is shown by the screen, whose head tells of it, too.</summary>

@@ -55,6 +55,7 @@ public sealed class SpeedUpDialog : PopMenu
 
     private void OnConfirmClick()
     {
+        if (!Payment.IsMeant) return;
         MenuMgr.Instance.PopMenu("SpeedUpDialog");
         _callBack?.Invoke();
         SpeedUp.SetSpeedUpIsOpenHint(_selected);

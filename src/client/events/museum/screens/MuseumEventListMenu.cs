@@ -39,7 +39,6 @@ public class MuseumEventListMenu : PopMenu, IEventHandler
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        claimBtn.IsAbout(null);
         Show(param as EventEntity);
     }
 

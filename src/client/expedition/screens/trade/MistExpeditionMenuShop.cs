@@ -50,6 +50,7 @@ public sealed class MistExpeditionMenuShop : UIObject
 
     public void priv_buyAndUse(int m_ID, int buyCount, long itemcost)
     {
+        if (!Payment.IsMeant) return;
         if (Payment.Instance.NormalGems < itemcost)
         {
             Payment.Instance.PushPaymentMenu(0);

@@ -24,6 +24,7 @@ public sealed class HeroExploreBuy : PopMenu
         use.OnClick = () => Refill(0);
         buy.OnClick = () =>
         {
+            if (!Payment.IsMeant) return;
             if (Payment.Instance.Gems < Heroes.GetCurrentCostGems())
             {
                 close();

@@ -33,6 +33,10 @@ public sealed class HeroDestinyFlameBuffRefreshPopMenu : PopMenu
         ShowCost();
     }
 
+    protected override object?[] Now => [Price];
+
+    protected override void ShowNow() => ShowCost();
+
     private void ShowCost()
     {
         var rows = cost.Select(item => HeroNeedRow.Item(item.Key, item.Value)).ToList();
@@ -56,7 +60,7 @@ public sealed class HeroDestinyFlameBuffRefreshPopMenu : PopMenu
         if (positionIndex == -1 || Flame.currentSelectedHeroInfo is not { } hero) return;
         var (place, price, missing) = (positionIndex, cost, Missing);       // the page may show another place by the time all is bought
         if (missing.Count == 0) Refresh();
-        else GemSpending.Confirm(Price, Buy);
+        else if (!confirmBtn.Uses) GemSpending.Confirm(Price, Buy);
 
         void Buy()
         {

@@ -80,7 +80,7 @@ public sealed partial class GambleMenu
             // He may have gone, or turned to the other game.
             if (MenuMgr.Instance.getMenu(nameof(GambleMenu)) is not GambleMenu { Alive: true } menu || menu != this || round != played) return;
             SoundMgr.Instance.PlayEffect("rare_drop", TextureType.AUDIO);
-            if (isNine) MenuMgr.Instance.PushMenu(nameof(GambleChestPopMenu), new GambleParam(btnBoxes[box].rect, prizes, handleOK), "trans_immediate");
+            if (isNine) MenuMgr.Instance.PushMenu(nameof(GambleChestPopMenu), new GambleParam(btnBoxes[box].rect, prizes, Begin), "trans_immediate");
             else Win(prizes[0], [.. _Global.GetObjectValues(reply["boxes"]).Select(item => _Global.INT32(item))]);
         }), _ => TellFailure());
     }

@@ -52,7 +52,7 @@ public sealed partial class GambleMenu : ComposedMenu
         btnNinePlay.OnClick = () => Offer(MenuState.NinePlay);
         btnBuyAndPlay.OnClick = () => BuyTokens(SinglePrice, MenuState.Play);
         btnNineBuyAndPlay.OnClick = () => BuyTokens(NinePrice, MenuState.NinePlay);
-        btnOK.OnClick = handleOK;
+        btnOK.OnClick = Begin;
         InitBoxes();
         InitEvent();
     }
@@ -94,13 +94,6 @@ public sealed partial class GambleMenu : ComposedMenu
         ShowPlace(IsAdvanced && !isUnlockAdvancedGame ? ClosedTent : null);
         CloseBoxes();
         Shop.Instance.ShowOffers(ShowStart);
-    }
-
-    private void handleOK()
-    {
-        Begin();
-        btnBuyAndPlay.ComesUnderTheHand();
-        btnNineBuyAndPlay.ComesUnderTheHand();
     }
 
     protected override object?[] Now => [Tokens, FreePlays];

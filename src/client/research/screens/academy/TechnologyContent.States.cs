@@ -39,7 +39,6 @@ public sealed partial class TechnologyContent
         else if (running?.id == row.tid)
         {
             row.queueStatus = running;
-            btn_instantResearch.IsAbout(ACTION_SPEEDUP);        // that stands in its place
             setStatusConData(Status.Running);
         }
         else if (StudyLine.IsAtTop(row)) setStatusConData(Status.NotMet);
@@ -70,12 +69,13 @@ public sealed partial class TechnologyContent
     private void ShowPrice(TechVO row, bool shown, string text)
     {
         btn_instantResearch.SetVisible(shown);
-        btn_instantResearch.IsAbout((row.tid, row.level, row.req_ok));
+        var offer = OfferOf(row);
+        btn_instantResearch.IsAbout((row.tid, row.level, row.req_ok), offer.Now);
         btn_instantResearch.changeToGreenNew();
         btn_instantResearch.txt = Datas.getArString(text);
         l_price.rect.X = btn_instantResearch.rect.X;
         sc_l_saleComp.rect.X = btn_instantResearch.rect.X + 2;
-        OfferOf(row).Show(l_price, sc_l_saleComp, shown);
+        offer.Show(l_price, sc_l_saleComp, shown);
     }
 
     private static InstantOffer OfferOf(TechVO row)

@@ -74,11 +74,7 @@ public sealed partial class TechnologyContent : UIObject
     public void setWaitingFlagTrue() => waiting.Paid();
 
     /// <summary>Whoever leaves a line no longer waits for it.</summary>
-    public void Leave()
-    {
-        waiting.Forget();
-        btn_instantResearch.IsAbout(null);
-    }
+    public void Leave() => waiting.Forget();
 
     public void onClick() => f_click_callBack?.Invoke();
 

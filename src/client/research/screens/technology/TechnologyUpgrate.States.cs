@@ -74,15 +74,11 @@ public sealed partial class TechnologyUpgrate
     {
         ShowTime(60, FontColor.New_Payment_Grey, Datas.getArString("Common.Time") + ": " + _Global.timeFormatStr(skill.time));
         if (Lab.getTechnologyQueueById(skill.skillID) != null)
-        {
-            btnInstant.IsAbout(btnSpeedUp);     // that stands in its place
             Show(btnSpeedUp, upTime);
-        }
         else if (met && busy)
         {
             btnResearch.clickParam = ACTION_RESEARCH_PREVIOUS;
             btnResearch.rect.X = 187;
-            btnInstant.IsAbout(btnResearch);
             btnResearch.EnableBlueButton(RunningBuild.MayBeBought);
             ShowTime(184, FontColor.New_Tech_Red, "");
             Show(btnResearch, cmTime);
@@ -105,8 +101,9 @@ public sealed partial class TechnologyUpgrate
 
     private void ShowPrice(TechnologyInfo skill)
     {
-        price.txt = _Global.NumFormat(PriceOf(skill));
-        btnInstant.IsAbout((skill.skillID, skill.curLevel, ResourceGems(skill) > 0));
+        var gems = PriceOf(skill);
+        price.txt = _Global.NumFormat(gems);
+        btnInstant.IsAbout((skill.skillID, skill.curLevel, ResourceGems(skill) > 0), gems);
         Show(btnInstant, price);
     }
 

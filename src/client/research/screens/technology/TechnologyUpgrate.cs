@@ -41,7 +41,6 @@ public sealed partial class TechnologyUpgrate : PopMenu
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        btnInstant.IsAbout(null);
         SetData(param as TechnologyInfo);
     }
 

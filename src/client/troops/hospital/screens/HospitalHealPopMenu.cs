@@ -103,7 +103,7 @@ public sealed partial class HospitalHealPopMenu : WoundedMenu, IHospitalMenu
         if (shown.Changes(m_healTime, time, out _)) m_healTime.txt = _Global.timeFormatStr(time);
         if (shown.Changes(m_healGems, m_calcedCacheGemsCost, out _)) m_healGems.txt = _Global.NumFormat(m_calcedCacheGemsCost);
         m_btnInstantHeal.EnableGreenButton(m_needHealCount != 0);
-        m_btnInstantHeal.IsAbout(m_calcedCacheIsHaveEnoughResource);        // else gems go for the goods, too
+        m_btnInstantHeal.IsAbout(m_calcedCacheIsHaveEnoughResource, m_calcedCacheGemsCost);        // else gems go for the goods, too
         m_btnHeal.EnableBlueButton(m_needHealCount != 0 && m_calcedCacheIsHaveEnoughResource);
         m_btnHeal.OnClick = HealQueue.Instance.First(m_cityId) != null ? priv_directHeal : priv_clickHeal;
     }

@@ -26,6 +26,22 @@ public sealed partial class MenuMgr
     /// <summary>The last press that was meant for what lay there before.</summary>
     private double strayed = double.NegativeInfinity;
 
+    /// <summary>The button whose click runs now.</summary>
+    internal Button? Clicked { get; set; }
+
+    /// <summary>The first of the presses at this place that followed one another without a second of quiet.</summary>
+    internal double ClicksSince { get; private set; }
+    private (Vector2 At, double Time) lastPress;
+
+    /// <summary>The player has moved a list since he pressed last: what lies under his hand he has brought there himself.</summary>
+    internal bool HasScrolled { get; private set; }
+
+    private void NoteScrolling(Input input)
+    {
+        if (input.Down()) HasScrolled = false;
+        else if (input.Wheel != 0 || input.Held() && !IsSamePlace(input.Pointer, lastPress.At)) HasScrolled = true;
+    }
+
     /// <summary>A window or a message begins to come.</summary>
     internal void NoteComing() => came = Stage.Current.Clock.Now;
 
@@ -41,8 +57,11 @@ public sealed partial class MenuMgr
     /// <summary>One that has hit nothing, as a page was on its way, leaves the next to the one before it.</summary>
     private void NotePress()
     {
+        var (at, now) = (Stage.Current.Input.Where(GuiEventKind.Down), Stage.Current.Clock.Now);
+        if (now - lastPress.Time >= Button.Look || !IsSamePlace(at, lastPress.At)) ClicksSince = now;
+        lastPress = (at, now);
         if (press.Hit != null || !IsOneMore()) pressBefore = press;
-        press = (Stage.Current.Input.Where(GuiEventKind.Down), Stage.Current.Clock.Now, null);
+        press = (at, now, null);
     }
 
     /// <summary>The press follows the one before it so fast that both were meant for the same thing.</summary>

@@ -29,6 +29,7 @@ public sealed partial class MenuMgr
     protected override void OnFrame()
     {
         if (IsFree) return;
+        NoteScrolling(Stage.Current.Input);
         var isPressed = Stage.Current.Input.Down();
         if (isPressed) EndMotion();
         if (isPressed || Stage.Current.Gui?.Keyboard is { Active: true }) PassNotice();

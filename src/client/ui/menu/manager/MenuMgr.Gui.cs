@@ -9,6 +9,9 @@ public sealed partial class MenuMgr
     private readonly Skin mySkin = Skin.Warm();
     private readonly List<WYXMenu> drawing = [];
 
+    /// <summary>What is drawn now can't be clicked, for something lies over it.</summary>
+    internal bool DrawsCovered { get; private set; }
+
     public override int GuiDepth => 1;
 
     protected override void OnGui()
@@ -29,8 +32,11 @@ public sealed partial class MenuMgr
         commonTips?.Update();
         if (!paints && (state != State.Idle || netBlock)) return;
         Gui.Current.Skin = mySkin;
+        DrawsCovered = true;
         if (paints) DrawCovered();
-        if (Top() is { } top && (paints || TakesInput)) DrawMenu(top);
+        DrawsCovered = !TakesInput;
+        if (Top() is { } top && (paints || !DrawsCovered)) DrawMenu(top);
+        DrawsCovered = false;
         if (popMenu != null) DrawMenu(popMenu);
         if (netBlock && !isAvaWaitingLabelVisible) netConnectMenu?.Draw();
         commonTips?.Draw();

@@ -38,7 +38,6 @@ public sealed class OutpostSkillDetail : UIObject
         m_Data = data as AvaPlayerSkillItem ?? throw new ArgumentException("That is no skill.", nameof(data));
         Game.Event.UnregisterHandler((int)EventId.AvaPlayerSkillLevelUp, OnAvaPlayerSkillLevelUp);
         Game.Event.RegisterHandler((int)EventId.AvaPlayerSkillLevelUp, OnAvaPlayerSkillLevelUp);
-        btnLevelUp.IsAbout(null);
         RefreshUI();
     }
 
