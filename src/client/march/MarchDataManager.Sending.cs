@@ -75,7 +75,8 @@ public sealed partial class MarchDataManager
         if (ClaimSlot() is not (> 0 and var slot)) return;
         form["mid"] = Text(slot);
         if (Boosts() is { Length: > 0 } boosts) form["buffItems"] = boosts;
-        if (EndsTruce && destTilePlayer != OwnerOpen) form["owner"] = Text(holder);
+        int? seen = !EndsTruce ? Seen : destTilePlayer != OwnerOpen ? holder : null;
+        if (seen is { } ruler) form["owner"] = Text(ruler);
         if (EndsTruce) form["beast"] = Text(beast);         // 0, too: there may be robbers of whom no news have come yet
         if (cachedData?.Gatherer is { } gatherer) form["gatherer"] = Text(gatherer);
         MenuMgr.Instance.sendNotification(Constant.Notice.SEND_MARCH, null);

@@ -11,6 +11,9 @@ public sealed partial class MarchDataManager
     /// <summary>Whose tile it was when the player chose it, also in the tournament. The order tells it: where he has left since, others stand.</summary>
     private int holder;
 
+    /// <summary>Who had the place when the march there was begun; null where nothing told, or the player has written another place since.</summary>
+    private int? Seen => cachedData is { Place: { } place } start && place == (tx, ty) ? start.Holder : null;
+
     private const int Robbers = -1;
 
     /// <summary>The great beast that stood there when the place was chosen, or the robbers; 0 for none.</summary>

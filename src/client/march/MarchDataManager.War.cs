@@ -44,6 +44,7 @@ public sealed partial class MarchDataManager
         {
             marchType = march_type, fromXCoord = seed.MyOutPostTileX, fromYCoord = seed.MyOutPostTileY, fromTileId = seed.MyOutPostTileId, toXCoord = tx, toYCoord = ty,
         };
+        if (Seen is { } ruler) march.holder = ruler;
         if (item_general_data is { } knight) march.knightid = knight.knightId;
         march.herolist.AddRange(marchHeroId.Select(hero => (int)hero));
         march.unitlist.AddRange(Chosen(troopList).Select(troop => new PBMsgReqAVA.unit { unitId = troop.Kind, count = (int)troop.Count }));

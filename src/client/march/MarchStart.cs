@@ -18,8 +18,8 @@ public sealed record MarchStart((int X, int Y)? Place = null, int? Type = null)
     /// <summary>The level of the camp that it attacks; 0 for other targets.</summary>
     public int CampLevel { get; init; }
 
-    /// <summary>The ruler to whom the place belonged when the player looked; 0 for nobody. Scouts go to him alone.</summary>
-    public int Holder { get; init; }
+    /// <summary>The ruler to whom the place belonged when the player looked; 0 for nobody, null where nothing told. They go to him alone.</summary>
+    public int? Holder { get; init; }
 
     /// <summary>The ruler whose army gathered there when the player looked, 0 for nobody; null where no goods lie.</summary>
     public int? Gatherer { get; init; }

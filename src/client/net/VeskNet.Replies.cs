@@ -62,7 +62,7 @@ public static partial class VeskNet
             reportErrorToServer(url, form, code, message, false);
             return;
         }
-        if (number == Constant.ErrorCode.Over) GameMain.isUpdateSeed = true;
+        if (number is Constant.ErrorCode.Over or Constant.ErrorCode.MarchIsSooner) GameMain.isUpdateSeed = true;
         if (errorFunc != null) InvokeErrorFunc(errorFunc, message, code, feedback);
         else if (number == Constant.ErrorCode.Reload) reloadDlg(url);
         else if (number != Constant.ErrorCode.WantsPuzzle) normalErrorDlg(url, code, message, feedback);

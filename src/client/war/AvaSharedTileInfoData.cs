@@ -6,7 +6,7 @@ public sealed class AvaSharedTileInfoData : SharedTileInfoData
     public AvaSharedTileInfoData(PBMsgAVAShare.Item item)
     {
         (coordinateX, coordinateY, tileid, flagid, might, TileType) = (item.xcoord, item.ycoord, item.tileId, item.status, item.might, item.tileType);
-        (s_occupantName, s_allinaceName) = (item.userName, item.allianceName);
+        (holder, s_occupantName, s_allinaceName) = (item.userId, item.userName, item.allianceName);
     }
 
     public int TileType { get; }

@@ -82,8 +82,7 @@ internal sealed class MarchHelp : IArea
         if (!items.TryGetValue(item, out var minutes)) throw new Refusal(Refusal.BadRequest, $"Item {item} does not help a friend's march.");
         if (Called(call.Turn, call.Player, id) is not { } march || MarchRealm.End(march) <= call.Now)
             throw new Refusal(Refusal.Over, "This march is over.");
-        // All friends read the same call: nobody gives half an hour for the last minute that another one has left.
-        if (MarchRealm.End(march) < Math.Min(told, call.Now + minutes * 60L) - Least) throw new Refusal(Constant.ErrorCode.MarchIsSooner, "Somebody has helped since.");
+        Hourglass.CheckSeen(MarchRealm.End(march), told, call.Now, minutes * 60L);
         call.Player.SpendItem(item);
         var end = MarchRealm.Hurry(call.Turn, march, minutes * 60L);
         march.TellTimes(call.Now);

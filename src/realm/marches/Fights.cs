@@ -33,10 +33,7 @@ internal sealed class Fights : IHost
         // Where a beast or a robber has left only wild land lies, and nobody has come for that.
         if (march.Record.Int("worldBossId") > 0 || march.Record.Int("toTileType") == TileType.BOG) return new(Vain: InVain.Gone);
         if (Rulers.IsProtected(turn, target)) return new(Vain: InVain.Protected);
-        // Who came for land that was nobody's, or another one's, has not come to fight this ruler, whom nobody has warned. He may live in peace himself.
-        // Nor has he come for the guards who are back where its lord has left: he would give it up before each attack.
-        if (target.Kind < TileType.CITY && march.Record["toPlayerId"]?.Int() is { } known && known != target.Ruler)
-            return new(Vain: target.Ruler > 0 ? InVain.Settled : InVain.Gone);
+        if (target.Kind < TileType.CITY && Marches.Misses(march.Holder, target) is { } why) return new(Vain: why);
         var (tables, player) = (turn.Realm.Tables, march.City.Player);
         if (target.Ruler == 0 && !Gathering.MakeRoom(turn, player.Id, target)) return new(Vain: InVain.Outrun);
         var battle = BattleRules.Fight(tables.Get<GDS_Troop>(), [Garrison.Strong(turn, march)], Garrison.Of(turn, target));

@@ -23,9 +23,8 @@ internal static class InVain
         return items.Count > 0 ? " The items that they took along are in your bag again." : "";
     }
 
-    public static void Tell(Turn turn, Outgoing march, string why)
-    {
-        var place = Terrain.Has(march.To.X, march.To.Y) ? $"They were sent to {Text(march.To.X)}, {Text(march.To.Y)}. " : "";
-        Mail.Send(turn, 0, march.City.Player.Id, "Your troops turn back", $"{place}{why}{GiveBack(march)}");
-    }
+    public static void Tell(Turn turn, Outgoing march, string why) => Tell(turn, march.City.Player.Id, "troops", march.To, why + GiveBack(march));
+
+    public static void Tell(Turn turn, int ruler, string who, (int X, int Y) to, string why) =>
+        Mail.Send(turn, 0, ruler, $"Your {who} turn back", (Terrain.Has(to.X, to.Y) ? $"They were sent to {Text(to.X)}, {Text(to.Y)}. " : "") + why);
 }

@@ -77,7 +77,7 @@ internal sealed class MarchRealm : IArea
     {
         var march = Named(call, "mid");
         if (End(march) <= call.Now) throw new Refusal(Refusal.Over, "It is there already.");
-        return Tree.Of(("neweta", Hurry(call.Turn, march, Hourglass.UseOnMarch(call.Player, call.Form.Int("iid"), End(march) - call.Now))));
+        return Tree.Of(("neweta", Hurry(call.Turn, march, Hourglass.UseOnMarch(call, call.Form.Int("iid"), End(march)))));
     }
 
     /// <summary>When it is there; 0 for those who stay, and for rallies, which have orders of their own.</summary>

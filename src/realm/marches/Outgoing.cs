@@ -18,12 +18,14 @@ internal sealed class Outgoing
     public int Type => Record.Int("marchType");
     public int Status => Record.Int("marchStatus");
     public (int X, int Y) To => (Record.Int("toXCoord"), Record.Int("toYCoord"));
+    /// <summary>The ruler to whom it was sent, 0 for nobody; null where an older realm has not written that.</summary>
+    public int? Holder => Record["toPlayerId"]?.Int();
     public long Arrival => Record.Long("destinationUnixTime");
     public long Home => Record.Long("returnUnixTime");
     /// <summary>Whether it finds there whom it was sent to. A beast, or a robber, may have come to the land since, and who went for that has not come to fight them.</summary>
     public bool Finds(Spot there) => (there.Boss == 0 || Record.Int("worldBossId") > 0)
         && (!RobberHost.LivesOn(there) || Record.Int("toTileType") == Constant.TileType.BOG)
-        && Marches.IsStill(Record.Int("toTileType"), Record.Int("toPlayerId"), Record["toCityId"]?.Int(), there);
+        && Marches.IsStill(Record.Int("toTileType"), Holder ?? 0, Record["toCityId"]?.Int(), there);
     /// <summary>Whether the march stays at that place. One at the war's outpost is told as if it stayed in its own city, and is far away.</summary>
     public bool StaysAt(int x, int y) => Status == MarchStatus.DEFENDING && Type != Deployed.Type && To == (x, y);
     public bool GoesHome => Status is MarchStatus.RETURNING or MarchStatus.SITUATION_CHANGED;

@@ -45,9 +45,9 @@ internal sealed partial class Rallies : IArea, IHost
     public bool BreaksPeace(int marchType) => marchType == MarchType.RALLY_ATTACK;
 
     /// <summary>An event whose tile can be attacked, and is no friend's: a rally fights there as one army does.</summary>
-    /// <param name="foe">Against whom it was called. Where he has left the guards are back, and nobody has come for them.</param>
-    private static IHost? EventAt(Turn turn, Party army, Spot target, int foe = 0) =>
-        Errands.MayGuard(turn, army.Ruler, target) || foe > 0 && target.Ruler == 0 ? null : Marches.EventOf(turn, MarchType.ATTACK, army, target);
+    /// <param name="foe">Against whom it was called; 0 for guards.</param>
+    private static IHost? EventAt(Turn turn, Party army, Spot target, int foe) =>
+        Errands.MayGuard(turn, army.Ruler, target) || Marches.Misses(foe, target) != null ? null : Marches.EventOf(turn, MarchType.ATTACK, army, target);
 
     /// <summary>A rally is called against cities and camps; whoever joins goes to the starter's city, and is there in time.</summary>
     public void Begin(Call call, Party army, Spot target)
@@ -56,7 +56,7 @@ internal sealed partial class Rallies : IArea, IHost
         Rally rally;
         if (march.Type == MarchType.RALLY_ATTACK)
         {
-            if (Band(call) == 0 || EventAt(turn, army, target) == null && !CanAttack(turn, army.Ruler, target)) throw MarchOrder.Misfit;
+            if (Band(call) == 0 || EventAt(turn, army, target, target.Ruler) == null && !CanAttack(turn, army.Ruler, target)) throw MarchOrder.Misfit;
             HighCamps.Count(turn, call.Player, target);
             var minutes = (int)Math.Min(call.Form.Count("rallyTime"), LongestWait);
             var places = Places + march.City.Level(Constant.Building.WAR_HALL);
@@ -175,7 +175,7 @@ internal sealed partial class Rallies : IArea, IHost
 
     private static void Warn(Turn turn, Rally rally, List<Rally.Army> armies)
     {
-        if (Land.At(turn, rally.To.X, rally.To.Y) is { Ruler: > 0 } target && (rally.Finds(target) || EventAt(turn, armies[0].Party, target) != null))
+        if (Land.At(turn, rally.To.X, rally.To.Y) is { Ruler: > 0 } target && (rally.Finds(target) || EventAt(turn, armies[0].Party, target, rally.Foe) != null))
             Incoming.Tell(turn, MarchType.ATTACK, Together(armies), target, rally.End);
     }
 
@@ -297,7 +297,7 @@ internal sealed partial class Rallies : IArea, IHost
     private static HashObject Hurry(Call call)
     {
         var army = Moving(call, "marchId") ?? throw new Refusal(Refusal.Over, "This march is not on its way.");
-        return Tree.Of(("newEta", Hurry(call, army, Hourglass.UseOnMarch(call.Player, call.Form.Int("itemId"), Left(call, army)))));
+        return Tree.Of(("newEta", Hurry(call, army, Hourglass.UseOnMarch(call, call.Form.Int("itemId"), call.Now + Left(call, army)))));
     }
 
     private static long Left(Call call, Rally.Army army) =>

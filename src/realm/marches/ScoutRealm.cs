@@ -36,7 +36,7 @@ internal sealed class ScoutRealm : IArea
             if (turn.Player((int)id / 100)?.Seed.At(Node, "city" + Text((int)id)) is not { } way) return;
             var city = new City(turn.Player((int)id / 100)!, (int)id);
             city.Player.Seed[Node]!.Remove(city.Key);
-            Look(turn, city, way.Int("xCoord"), way.Int("yCoord"));
+            Look(turn, city, way.Int("xCoord"), way.Int("yCoord"), way.Int("owner"));
         });
     }
 
@@ -53,11 +53,11 @@ internal sealed class ScoutRealm : IArea
         {
             if (Hides(call.Turn, target)) throw new Refusal(Constant.ErrorCode.NoScoutReturns, "No scout comes back from there.");
             call.PayGems(Hourglass.Price(call.Realm.Tables, form, seconds) + GemRules.ScoutsAtOnce);
-            Look(call.Turn, city, x, y, instant);
+            Look(call.Turn, city, x, y, instant: true);
             return Answer(call.Now);
         }
         if (Left(call, city) != null) throw new Refusal(Constant.ErrorCode.ScoutsAreOut, "Your scouts are out.");
-        call.Player.Seed.Set(Tree.Of(("scoutingUnixtime", call.Now + seconds), ("scoutingDuration", seconds), ("xCoord", x), ("yCoord", y)), Node, city.Key);
+        call.Player.Seed.Set(Tree.Of(("scoutingUnixtime", call.Now + seconds), ("scoutingDuration", seconds), ("xCoord", x), ("yCoord", y), ("owner", form.Int("owner", 0))), Node, city.Key);
         call.Turn.Plan(Event, city.Id, call.Now + seconds);
         // Only a watchtower that is as high as their ruler's study of stealth sees scouts.
         if (target.Kind == Constant.TileType.CITY)
@@ -95,10 +95,16 @@ internal sealed class ScoutRealm : IArea
     private static bool Hides(Turn turn, Spot target) =>
         turn.Player(target.Ruler)?.Seed.Long(Hidden, "city" + Text(target.City)) > turn.Now || RobberHost.LivesOn(target);
 
-    private static void Look(Turn turn, City city, int x, int y, bool instant = false)
+    /// <param name="owner">Whom the player has seen there. Where he has left they look at nobody else. 0 for whoever it is.</param>
+    private static void Look(Turn turn, City city, int x, int y, int owner = 0, bool instant = false)
     {
         var (target, scout) = (Land.At(turn, x, y), Scout(city));
         if (!instant) Incoming.Forget(turn, scout.March);
+        if (owner > 0 && owner != target.Ruler)
+        {
+            InVain.Tell(turn, city.Player.Id, "scouts", (x, y), InVain.Gone);
+            return;
+        }
         Reports.Scouted(turn, scout, target, Hides(turn, target) ? null : Sight.Of(turn, target), instant ? Tree.Of(("boxContent", Tree.Of(("instant", 1)))) : null);
     }
 }

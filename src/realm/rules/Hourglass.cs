@@ -16,8 +16,11 @@ public static class Hourglass
         return seconds;
     }
 
-    /// <summary>Takes one item and tells by how many seconds it shortens a march. Spurs, mules and sickles take a share of the time that is left.</summary>
-    public static long UseOnMarch(Player player, int item, long left)
+    /// <summary>
+    /// Takes one item and tells by how many seconds it shortens a march that ends then. Spurs, mules and sickles take a share of the time that is left.
+    /// The order tells in "until" when the player has seen it end.
+    /// </summary>
+    public static long UseOnMarch(Call call, int item, long end)
     {
         var share = item switch
         {
@@ -25,9 +28,20 @@ public static class Hourglass
             Constant.ItemId.GoldenSpurs or Constant.ItemId.TeamOfMules or Constant.ItemId.GoldenSickle => 2,
             _ => 0,
         };
-        if (share == 0) return Use(player, item);
-        player.SpendItem(item);
-        return (left + share - 1) / share;
+        var told = call.Form.Long("until", 0);
+        CheckSeen(end, told, call.Now, Seconds(told));
+        call.Player.SpendItem(item);
+        return Seconds(end);
+
+        long Seconds(long until) => share == 0 ? Worth(item, false) : (until - call.Now + share - 1) / share;
+    }
+
+    /// <summary>Whoever goes with a march can hurry it, and so can friends: nobody gives half an hour for the last minute that another one has left, or for the way home.</summary>
+    /// <param name="told">When the player has seen it end; 0 where his client doesn't say.</param>
+    /// <param name="seconds">What he gives for it.</param>
+    public static void CheckSeen(long end, long told, long now, long seconds)
+    {
+        if (told > 0 && (end < Math.Min(told, now + seconds) - Minute || end > told + Minute)) throw new Refusal(Constant.ErrorCode.MarchIsSooner, "Somebody has hurried it since.");
     }
 
     private static long Worth(int item, bool technology) =>

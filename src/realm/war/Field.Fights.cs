@@ -121,6 +121,13 @@ internal sealed partial class Field
     private double Skill(Player player, int type) =>
         WarSkills.Level(player, type) == 0 ? 0 : SkillPercent * WarRules.Effects(WarSkills.Row(turn.Realm.Tables, player, type)).Values.FirstOrDefault();
 
+    /// <summary>
+    /// Whether an army meets there whom it was sent against. Whoever of the other side holds a tile is its enemy, but nobody comes for an outpost that has
+    /// moved there since, or for the guards whom a holder has left behind.
+    /// </summary>
+    /// <param name="seen">Who held it then; 0 for nobody.</param>
+    internal bool Finds(int tile, int seen) => Kind(tile) == TILE_TYPE_AVA_PLAYER ? Holder(tile) == seen : Holder(tile) > 0 || seen == 0 || GuardsOf(Kind(tile)) == 0;
+
     private void Fight(WarMarch march)
     {
         var (tile, attackers) = (march.Tile, march.Members.Prepend(march).Select(Strong).ToList());
@@ -136,10 +143,9 @@ internal sealed partial class Field
             }
             return;
         }
-        // A few men who set out for a free plain don't fall upon the outpost that has come there since.
-        var hasCome = kind == TILE_TYPE_AVA_PLAYER && Since(tile) > march.Start;
         // Nobody escapes a player's army that he has seen coming by leaving for a moment.
-        if (ProtectedUntil(tile) > turn.Now || hasCome || IsSpared(holder) && (!Rulers.IsPlayer(march.Ruler) || Bands.Since(turn, holder) < march.Start))
+        if (ProtectedUntil(tile) > turn.Now || march.Holder is { } seen && !Finds(tile, seen)
+            || IsSpared(holder) && (!Rulers.IsPlayer(march.Ruler) || Bands.Since(turn, holder) < march.Start))
         {
             ComeInVain(march);
             return;

@@ -42,8 +42,9 @@ internal sealed partial class Field
 
     public WarMarch Send(HashObject record)
     {
-        file.Set(record, WarMarch.Kept, Text(record.Int("id")));
         var march = new WarMarch(record);
+        record.Set(Holder(march.Tile), WarMarch.Whom);
+        file.Set(record, WarMarch.Kept, Text(march.Id));
         turn.Plan(MarchEvent, march.Id, march.Due);
         TellRoad(march);
         return march;

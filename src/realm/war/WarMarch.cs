@@ -6,7 +6,7 @@ namespace Highmarch.Realm;
 /// <summary>An army on the field, of a player or of somebody else.</summary>
 internal sealed class WarMarch(HashObject record)
 {
-    public const string Kept = "marches";
+    public const string Kept = "marches", Whom = "holder";
     /// <summary>The ids that a ruler's marches can have. They begin with his own, so each leads to him.</summary>
     public const int OfARuler = 100;
 
@@ -16,6 +16,8 @@ internal sealed class WarMarch(HashObject record)
     public int Type { get => record.Int("type"); set => record.Set(value, "type"); }
     public int Status { get => record.Int("status"); set => record.Set(value, "status"); }
     public int Tile => record.Int("tile");
+    /// <summary>Who held the tile when the army set out for it, 0 for nobody; null where an older realm has not written that.</summary>
+    public int? Holder => record[Whom]?.Int();
     public int From => record.Int("from");
     public int Knight => record.Int("knight");
     public List<long> Heroes => [.. record.Children("heroes").Select(hero => hero.Value.Long())];

@@ -79,6 +79,7 @@ internal sealed class WarMarchRealm : IArea
         if (!WarLand.Has(wanted.toXCoord, wanted.toYCoord)) throw new Refusal(Refusal.BadRequest, "There is no such tile.");
         var (from, tile) = (field.OutpostOf(player.Id), WarLand.Number(wanted.toXCoord, wanted.toYCoord));
         CheckTarget(call, war, type, tile, wanted.joinRallyAttackMarchId);
+        if (type is AvaMarchType.ATTACK or AvaMarchType.RALLYATTACK && wanted.holderSpecified && !field.Finds(tile, wanted.holder)) throw MarchOrder.Misfit;
         var ((x, y), (toX, toY)) = (WarLand.Place(from), WarLand.Place(tile));
         if (type == AvaMarchType.SCOUT)
         {

@@ -69,6 +69,13 @@ public static class Marches
     internal static bool IsStill(int kind, int ruler, int? city, Spot there) =>
         (kind != TileType.CITY && there.Kind != TileType.CITY) || (kind, ruler, city ?? there.City) == (there.Kind, there.Ruler, there.City);
 
+    /// <summary>
+    /// Why an army that came to attack a tile does not fight: another one has it than when it left. Nobody has warned him, and he may live in peace.
+    /// Where its holder has left, the guards are back, who may be many more: he would give it up before each attack.
+    /// </summary>
+    /// <param name="holder">Against whom it was sent, 0 for guards; null where an older realm has not written that.</param>
+    internal static string? Misses(int? holder, Spot there) => holder is not { } seen || seen == there.Ruler ? null : there.Ruler > 0 ? InVain.Settled : InVain.Gone;
+
     /// <summary>An army is there: it fights, stays, or turns back.</summary>
     internal static void Arrive(Turn turn, int id)
     {

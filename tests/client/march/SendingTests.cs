@@ -93,6 +93,20 @@ public sealed class SendingTests : NewsTest
         Assert.Contains($"owner={holder}", Server.Own("march.php"));
     }
 
+    /// <summary>Another friend may live there by the time the carts are loaded. Who writes another place has seen nobody there.</summary>
+    [Theory]
+    [InlineData(403, "owner=7")]
+    [InlineData(405, "")]
+    public void GoodsAreForTheFriendWhomHeHasSeen(int x, string told)
+    {
+        Composed.SetData(new((403, 404), 1) { Holder = 7 });
+        Composed.Aim(x, 404);
+        Composed.troopList[0].selectNum = 60;
+        Composed.SetTroopData(Composed.troopList);
+        Composed.excuteMarch();
+        Assert.Equal(told, Server.Own("march.php").Split(' ').FirstOrDefault(field => field.StartsWith("owner", StringComparison.Ordinal)) ?? "");
+    }
+
     /// <summary>The realm would refuse it when all pages have closed, and he would choose everything anew.</summary>
     [Theory]
     [InlineData(21, 5, "Error.err_4119")]

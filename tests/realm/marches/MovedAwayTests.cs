@@ -226,13 +226,22 @@ public sealed class MovedAwayTests : IAsyncLifetime
             ("cid", 101), ("txcoord", place.X), ("tycoord", place.Y), ("instant", instant), ("gems", 500), ("ilist", ""), ("owner", owner));
     }
 
-    [Fact]
-    public async Task AScoutTellsWhoIsThereNow()
+    /// <summary>He looks only at the one whom the player has seen there, if the order names him.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(Away)]
+    public async Task AScoutTellsWhoIsThereNow(int owner)
     {
-        var sent = await one.Ask("scouting.php", ("cid", 101), ("txcoord", place.X), ("tycoord", place.Y), ("instant", "false"));
+        var sent = await one.Ask("scouting.php", ("cid", 101), ("txcoord", place.X), ("tycoord", place.Y), ("instant", "false"), ("owner", owner));
         Assert.Equal(0, sent.Int("error_code"));
         await Swap();
         test.Clock.Pass(sent.Long("scoutingUnixtime") - test.Realm.Now);
+        if (owner > 0)
+        {
+            Assert.Equal(0, await Reports(one));
+            Assert.Single(test.Letters("Your scouts turn back"));
+            return;
+        }
         var report = (await one.Ask("getReport.php", ("maxMailId", 0), ("minMailId", -1))).Children("arReports").Single().Value;
         Assert.Equal((Stranger, 1), (report.Int("side0PlayerId"), report.Int("boxContent", "success")));
     }

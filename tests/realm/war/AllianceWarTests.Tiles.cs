@@ -50,6 +50,34 @@ public sealed partial class AllianceWarTests
         await Battle(test.Realm.Now + 1800, field => Assert.All(wanted, tile => Assert.Equal(0, field.Holder(tile))));
     }
 
+    /// <summary>His army was put together for a free plain, or for the few whom an enemy had left on a wonder. By then an outpost has moved there, or the wonder's own guards are back.</summary>
+    [Theory]
+    [InlineData(TileType.TILE_TYPE_AVA_PLAIN)]
+    [InlineData(TileType.TILE_TYPE_AVA_WONDER)]
+    public async Task NoArmyFightsOthersThanThoseWhomItsRulerHasSeen(int kind)
+    {
+        await Deploy(2000);
+        await PassTo(war => war.frozenTime + 5);
+        var (tile, enemy) = (FreeTile(kind), test.Realm.Do(turn => Field.Of(turn, Band) is { } field ? field.Fighters(field.Enemy(Band)).First() : 0));
+        var seen = kind == TileType.TILE_TYPE_AVA_PLAIN ? 0 : enemy;
+        test.Realm.Do(turn => Field.Of(turn, Band)!.Take(tile, seen));
+        test.Clock.Pass(301);
+        void Attack(PBMsgReqAVA request) => request.reqMarchInfo = new()
+        {
+            marchType = AvaMarchType.ATTACK, toXCoord = WarLand.Place(tile).X, toYCoord = WarLand.Place(tile).Y, unitlist = { new() { unitId = Militia, count = 400 } }, holder = seen,
+        };
+        var sent = (await Ask<PBMsgAVAMarch>(3, 1, Attack))!.marchinfo!;
+        test.Realm.Do(turn =>
+        {
+            if (seen == 0) Field.Of(turn, Band)!.Move(enemy, tile);
+            else Field.Of(turn, Band)!.Abandon(tile);
+        });
+        Assert.Equal(ErrorCode.WrongTarget, await Refused(3, 1, Attack));
+        test.Clock.Pass(sent.destinationEta - test.Realm.Now);
+        test.Realm.Beat();
+        Assert.Equal((AvaMarchStatus.RETURNING, 400), test.Realm.Do(turn => Field.Of(turn, Band)!.March(sent.marchId) is { } march ? (march.Status, march.Size) : default));
+    }
+
     private int FreeTile(int kind) => test.Realm.Do(turn => Field.Of(turn, Band) is { } field
         ? Enumerable.Range(1, WarLand.Tiles).First(tile => field.Kind(tile) == kind && field.Holder(tile) == 0) : 0);
 

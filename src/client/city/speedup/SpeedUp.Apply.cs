@@ -8,7 +8,8 @@ public sealed partial class SpeedUp
     {
         var city = CityOf(typeId, targetData);
         void Ok(HashObject reply) => Applied(typeId, itemId, targetId, targetData, city, reply, okCallback);
-        object?[] fields = [city, itemId, targetId];
+        // Others hurry marches, too: the order tells when the player has seen this one end.
+        object?[] fields = typeId != PLAYER_ACTION_PVE && targetData is MarchVO shown ? [city, itemId, targetId, shown.endTime] : [city, itemId, targetId];
         switch (typeId)
         {
             case PLAYER_ACTION_CONSTRUCT: VeskNet.reqConstructionApplySpeedUp(fields, Ok); break;
@@ -22,7 +23,7 @@ public sealed partial class SpeedUp
             case PLAYER_ACTION_HERO: VeskNet.reqHeroApplySpeedUp([city, itemId, (targetData as HeroSleep)?.heroId ?? targetId], Ok); break;
             case PLAYER_ACTION_SELECTIVE_DEFENSE when targetData != null: VeskNet.ReqSelectiveDefenseSpeedUp(city, targetData.id, itemId, Ok); break;
             case PLAYER_ACTION_TECHNOLOGYTREE: VeskNet.reqTechnologyApplySpeedUp(fields, Ok); break;
-            case PLAYER_ACTION_RALLY when targetData is MarchVO march: VeskNet.rallySpeedUp(itemId, march.marchId, march.rallyId, Ok); break;
+            case PLAYER_ACTION_RALLY when targetData is MarchVO march: VeskNet.rallySpeedUp(itemId, march.marchId, march.rallyId, march.endTime, Ok); break;
             case PLAYER_ACTION_WORLDBOSS: VeskNet.worldBossSpeedUp(fields, Ok); break;
             case PLAYER_ACTION_COLLECTMARCH: VeskNet.reqMarchApplyCollectSpeedUp(fields, Ok); break;
             case RLAYER_ACTION_COLLECT_RESOURCE_MARCH: VeskNet.reqMarchApplyCollectResourceSpeedUp(fields, Ok); break;

@@ -22,7 +22,7 @@ public sealed partial class TileInfoPopUp
 
     private MarchStart To(int? type = null) => new((_Global.INT32(slotInfo?["xCoord"]), _Global.INT32(slotInfo?["yCoord"])), type);
 
-    private void March(int type) => March(type, To(type));
+    private int Holder => _Global.INT32(slotInfo?["tileUserId"]);
 
     private static void March(int type, MarchStart start)
     {
@@ -51,13 +51,13 @@ public sealed partial class TileInfoPopUp
     private void onReinforceBtnClick()
     {
         dismiss();
-        March(MarchType.REINFORCE);
+        March(MarchType.REINFORCE, To(MarchType.REINFORCE) with { Holder = Holder });
     }
 
     private void onTransportBtnClick()
     {
         dismiss();
-        March(MarchType.TRANSPORT);
+        March(MarchType.TRANSPORT, To(MarchType.TRANSPORT) with { Holder = Holder });
     }
 
     /// <summary>Begins a march to one of the player's own cities. Its type is left open, so that he chooses: goods, help or a move for good.</summary>
@@ -105,7 +105,7 @@ public sealed partial class TileInfoPopUp
         dismiss();
         if (global::Highmarch.Client.Research.Instance.getMaxLevelForType(Constant.Research.STEALTH) < 1) AskForScouts();
         else if (!couldBeScout()) Refuse("Error.err_208");
-        else Open("ScoutMenu", To() with { Holder = _Global.INT32(slotInfo?["tileUserId"]) }, "trans_zoomComp");
+        else Open("ScoutMenu", To() with { Holder = Holder }, "trans_zoomComp");
     }
 
     /// <summary>Scouts are trained in the academy: the dialog leads there.</summary>

@@ -9,7 +9,7 @@ public sealed partial class TileInfoPopUpAVAImp
     private const int Relocation = WarItems.Road, RelocationOnce = Relocation + WarItems.Twins;
     private static readonly int[] Hidden = [2, 3];
 
-    private MarchStart March(int? type = null) => new((m_destCoordX, m_destCoordY), type) { IsAtWar = true };
+    private MarchStart March(int? type = null) => new((m_destCoordX, m_destCoordY), type) { IsAtWar = true, Holder = m_info.userId };
 
     public void onAttack() => WithinLimit(attack);
     public void onRallyAttack() => WithinLimit(rallyAttack);

@@ -51,9 +51,8 @@ internal sealed class TournamentHost : IHost
     {
         var arena = turn.Realm.Of<Arenas>().At(target.X, target.Y)!.Value;
         if (Errands.MayGuard(turn, army[0].Ruler, target)) return Join(turn, marchType, army[0], target);
-        // Its holder has left, and its guards are back: nobody has come for them.
-        var isLeft = marchType == MarchType.ATTACK && target.Ruler == 0 && Outgoing.Find(turn, army[0].March)?.Record.Int("toPlayerId") > 0;
-        return marchType == MarchType.REINFORCE || isLeft ? new(Vain: InVain.Gone) : TournamentFights.Attack(turn, army, target, arena, marchType != MarchType.ATTACK);
+        var why = marchType == MarchType.REINFORCE ? InVain.Gone : marchType == MarchType.ATTACK ? Marches.Misses(Outgoing.Find(turn, army[0].March)?.Holder, target) : null;
+        return why != null ? new(Vain: why) : TournamentFights.Attack(turn, army, target, arena, marchType != MarchType.ATTACK);
     }
 
     /// <summary>An army joins those who guard the tile already. Who came to attack it reads why there was no fight.</summary>

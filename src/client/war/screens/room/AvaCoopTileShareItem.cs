@@ -20,7 +20,7 @@ public sealed class AvaCoopTileShareItem : BaseTileShareItem
         buttonSelect.SetVisible(tile.tileid != GameMain.Ava.Seed.MyOutPostTileId);
     }
 
-    private MarchStart Target => new((tmpdata.coordinateX, tmpdata.coordinateY)) { IsAtWar = true };
+    private MarchStart Target => new((tmpdata.coordinateX, tmpdata.coordinateY)) { IsAtWar = true, Holder = tmpdata.holder };
 
     public override void OnClickAttack(object? param) => March(Target with { Types = [AvaMarchType.ATTACK, AvaMarchType.RALLYATTACK] });
     public override void OnClickSupport(object? param) => March(Target with { Type = AvaMarchType.REINFORCE });
