@@ -57,7 +57,8 @@ internal sealed class ScoutRealm : IArea
             return Answer(call.Now);
         }
         if (Left(call, city) != null) throw new Refusal(Constant.ErrorCode.ScoutsAreOut, "Your scouts are out.");
-        call.Player.Seed.Set(Tree.Of(("scoutingUnixtime", call.Now + seconds), ("scoutingDuration", seconds), ("xCoord", x), ("yCoord", y), ("owner", form.Int("owner", 0))), Node, city.Key);
+        var way = Tree.Of(("scoutingUnixtime", call.Now + seconds), ("scoutingDuration", seconds), ("xCoord", x), ("yCoord", y), ("owner", form.Int("owner", 0)));
+        call.Player.Seed.Set(way, Node, city.Key);
         call.Turn.Plan(Event, city.Id, call.Now + seconds);
         // Only a watchtower that is as high as their ruler's study of stealth sees scouts.
         if (target.Kind == Constant.TileType.CITY)

@@ -41,7 +41,8 @@ public static class Hourglass
     /// <param name="seconds">What he gives for it.</param>
     public static void CheckSeen(long end, long told, long now, long seconds)
     {
-        if (told > 0 && (end < Math.Min(told, now + seconds) - Minute || end > told + Minute)) throw new Refusal(Constant.ErrorCode.MarchIsSooner, "Somebody has hurried it since.");
+        if (told > 0 && (end < Math.Min(told, now + seconds) - Minute || end > told + Minute))
+            throw new Refusal(Constant.ErrorCode.MarchIsSooner, "Somebody has hurried it since.");
     }
 
     private static long Worth(int item, bool technology) =>
