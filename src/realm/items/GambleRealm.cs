@@ -43,6 +43,8 @@ internal sealed class GambleRealm : IArea
     {
         var (player, isAdvanced, isNine) = (call.Player, call.Form.Int("advanced", 0) == 1, call.Form.Int("isNinePlay", 0) == 1);
         if (isAdvanced && player.Level() < WizardRules.AdvancedLevel) throw new Refusal(Refusal.NotNow, "The advanced game is for rulers of level 10.");
+        // It came with a seat of rank that he has lost since.
+        if (call.Form.Int("free", 0) == 1 && FreePlays(call) == 0) throw new Refusal(Refusal.Over, "No free game is left.");
         if (!isAdvanced && FreePlays(call) > 0 && !isNine) player.Own.Set(new[] { call.Now / Day, Played(call) + 1 }, "freeGames");
         else player.SpendItem(Token, isNine ? Boxes * (isAdvanced ? AdvancedPrice : 1) : isAdvanced && player.Seed.Int("hasAdvanced") != Unplayed ? AdvancedPrice : 1);
         if (isAdvanced && !isNine) player.Seed.Set(HasPlayed, "hasAdvanced");

@@ -97,6 +97,7 @@ internal sealed class WarMoreRealm : IArea
             // Whoever is in a rally can hurry it.
             var march = war.Field.Armies.FirstOrDefault(march => march.Id == wanted.id && march.Has(call.Player.Id));
             if (march is not { Status: AvaMarchStatus.OUTBOUND or AvaMarchStatus.RETURNING } || march.Due <= call.Now) throw new Refusal(Refusal.Over, "It is there already.");
+            Hourglass.CheckSeen(march.Due, wanted.until, call.Now, seconds);
             war.Field.Hurry(march, seconds);
             reply.marchInfo = new() { marchId = march.Id, endTime = (int)march.Due };
         }

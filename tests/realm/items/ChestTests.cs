@@ -191,6 +191,17 @@ public sealed class ChestTests : IDisposable
         Assert.Equal((100 - tokens, before + things), (test.Player.Items(599), Things()));
     }
 
+    /// <summary>A seat of rank may end, and its free game with it, before he taps on a box.</summary>
+    [Fact]
+    public async Task WhoHasChosenTheFreeGamePaysForNoOther()
+    {
+        var client = await test.Ruler();
+        test.Player.Seed.Set(100, "items", "i599");
+        foreach (var refusal in new[] { 0, Refusal.Over })
+            Assert.Equal(refusal, (await client.Ask("magicalboxPick.php", ("advanced", 0), ("isNinePlay", 0), ("advancedGambleAmount", 1), ("free", 1))).Int("error_code"));
+        Assert.Equal(100, test.Player.Items(599));
+    }
+
     [Fact]
     public async Task TheGreatGameHoldsRarerThingsOnThreeDaysOfAWeek()
     {

@@ -569,8 +569,11 @@ public sealed partial class AllianceWarTests : IAsyncLifetime
         test.Clock.Pass(listed.Single(march => march.marchId == rally).rallyAttackInfo!.leaveTime - test.Realm.Now + 1);
         test.Realm.Do(turn => turn.Player(1)!.GiveItem(6802, 1));
         var left = (await Ask<PBMsgAVAMarchList>(3, 2))!.marchlist.Single(march => march.marchId == rally);
-        var hurried = (await Ask<PBMsgAvaSpeedUp>(9, 1,
-            request => request.speedUpData = new() { id = rally, type = AvaSpeedUpType.AvaMarchSpeedUp, itemId = 6802, itemCount = 1 }))!.marchInfo!;
+        // Not who has seen it end by now: it is another way that ends later.
+        void Hurry(PBMsgReqAVA request, long until) =>
+            request.speedUpData = new() { id = rally, type = AvaSpeedUpType.AvaMarchSpeedUp, itemId = 6802, itemCount = 1, until = (int)until };
+        Assert.Equal(ErrorCode.MarchIsSooner, await Refused(9, 1, request => Hurry(request, test.Realm.Now - 100)));
+        var hurried = (await Ask<PBMsgAvaSpeedUp>(9, 1, request => Hurry(request, 0)))!.marchInfo!;
         Assert.Equal((AvaMarchStatus.OUTBOUND, true), (left.marchStatus, hurried.endTime < left.destinationEta));
     }
 

@@ -15,7 +15,7 @@ public sealed partial class GambleMenu
     /// <summary>Where the won item comes to stand.</summary>
     public Label wonPlace = null!;
 
-    private bool g_hasChooseBox;
+    private bool g_hasChooseBox, isFreeGame;
     /// <summary>The box that the player has tapped; -1 for none.</summary>
     private int chosen = -1;
     /// <summary>Counts up whenever the boxes close: what is told of an earlier round changes no later one.</summary>
@@ -54,9 +54,10 @@ public sealed partial class GambleMenu
     }
 
     /// <summary>Lets the player tap a box.</summary>
-    private void Offer(MenuState kind)
+    /// <param name="free">He has chosen the free game: where it is gone by the time he taps, he pays for no other.</param>
+    private void Offer(MenuState kind, bool free = false)
     {
-        state = kind;
+        (state, isFreeGame) = (kind, free);
         g_hasChooseBox = false;
         costStatus.txt = Datas.getArString("fortuna_gamble.PlayDescription");
         labelDescription.txt = "";
@@ -71,7 +72,7 @@ public sealed partial class GambleMenu
         var played = round;
         foreach (var other in btnBoxes) other.SetDisabled(true);
         var (isNine, advanced, price, free) = (state == MenuState.NinePlay, IsAdvanced, state == MenuState.NinePlay ? NinePrice : SinglePrice, !IsAdvanced && FreePlays > 0);
-        VeskNet.reqChooseMmbCard([advanced ? 1 : 0, isNine ? 1 : 0, seniorGambleInfor?.needToken ?? 1], reply => MystryChest.Instance.AddLoadMystryChestCallback(() =>
+        VeskNet.reqChooseMmbCard([advanced ? 1 : 0, isNine ? 1 : 0, seniorGambleInfor?.needToken ?? 1, isFreeGame ? 1 : 0], reply => MystryChest.Instance.AddLoadMystryChestCallback(() =>
         {
             DailyQuestManager.Instance.CheckQuestProgress(GambleQuest, null);
             Pay(reply, price, free, advanced && !isNine);

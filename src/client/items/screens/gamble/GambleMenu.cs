@@ -48,7 +48,8 @@ public sealed partial class GambleMenu : ComposedMenu
         btnPlay.txt = Datas.getArString("fortuna_gamble.OneTimeButton");
         btnNinePlay.txt = Datas.getArString("fortuna_gamble.NineTimeButton");
         btnOK.txt = Datas.getArString("Common.OK_Button");
-        btnFreeToken.OnClick = btnPlay.OnClick = () => Offer(MenuState.Play);
+        btnPlay.OnClick = () => Offer(MenuState.Play);
+        btnFreeToken.OnClick = () => Offer(MenuState.Play, free: true);
         btnNinePlay.OnClick = () => Offer(MenuState.NinePlay);
         btnBuyAndPlay.OnClick = () => BuyTokens(SinglePrice, MenuState.Play);
         btnNineBuyAndPlay.OnClick = () => BuyTokens(NinePrice, MenuState.NinePlay);

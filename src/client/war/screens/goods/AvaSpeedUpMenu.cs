@@ -55,7 +55,7 @@ public sealed class AvaSpeedUpMenu : PopMenu, IEventHandler
     public void handleItemAction(string action, object? param)
     {
         if (action != AvaSpeedUpItem.Use || IsMoving || isCloseAfterAnimationFinish) return;
-        GameMain.Ava.SpeedUp.RequestSpeedUp(new() { id = wanted.id, type = wanted.type, itemId = _Global.INT32(param), itemCount = 1 });
+        GameMain.Ava.SpeedUp.RequestSpeedUp(new() { id = wanted.id, type = wanted.type, itemId = _Global.INT32(param), itemCount = 1, until = m_data.endTime });
     }
 
     public override void handleNotification(string? type, object? body)
