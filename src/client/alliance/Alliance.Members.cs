@@ -85,7 +85,8 @@ public sealed partial class Alliance
         resultFunc?.Invoke();
     });
 
-    public void reqLeaveAlliance(Action? resultFunc) => VeskNet.AllianceLeave(_ =>
+    /// <param name="allianceId">The one that he was asked about: he may have been sent away since, and belong to another. 0 for whichever it is.</param>
+    public void reqLeaveAlliance(Action? resultFunc, int allianceId = 0) => VeskNet.AllianceLeave(allianceId, _ =>
     {
         _alliance = null;
         GameMain.Instance.allianceEmblemMgr.UpdateAllianceEmblem(null, true);

@@ -183,6 +183,7 @@ internal sealed class Recruits : IArea
     internal static HashObject? Leave(Call call)
     {
         var (turn, band, post) = Membership.Of(call);
+        if (call.Form.Int("allianceId", 0) is > 0 and var asked && asked != band) throw new Refusal(Refusal.Over, "He belongs to another alliance by now.");
         if (post == Bands.Leader && Bands.Members(turn, band).Count > 1) throw new Refusal(Constant.ErrorCode.MustHandOver, "A leader hands over first.");
         Bands.Join(turn, call.Player.Id, 0);
         return null;

@@ -79,6 +79,16 @@ public sealed class SeenTests : IAsyncLifetime
         Assert.Single(test.Letters("Your troops turn back", 2));
     }
 
+    /// <summary>While he was asked whether he wants to leave, he was sent away, and another alliance has taken him in.</summary>
+    [Theory]
+    [InlineData(Others, Refusal.Over, Foes)]
+    [InlineData(Foes, 0, 0)]
+    public async Task NobodyLeavesAnotherAlliance(int asked, int refusal, int stays)
+    {
+        Assert.Equal(refusal, (await two.Ask("allianceLeave.php", ("allianceId", asked))).Int("error_code"));
+        Assert.Equal(stays, test.Realm.Do(turn => Bands.Of(turn, 2).Band));
+    }
+
     /// <summary>Others hurry a march as well: the order tells when the player has seen it end. An older client doesn't, and has what he asks for.</summary>
     [Theory]
     [InlineData(0, 0, true)]            // as he has seen it

@@ -112,12 +112,12 @@ public sealed class AllianceInfo2 : BaseAllianceTab
     /// <summary>A leader gives the lead away first, unless he is alone.</summary>
     private void AskToLeave()
     {
-        var resigns = avo!.isChairman() && avo.membersCount > 1;
+        var (resigns, left) = (avo!.isChairman() && avo.membersCount > 1, avo.allianceId);
         var text = resigns ? "AllianceInfo.ResignDescription" : avo.isChairman() ? "AllianceInfo.YouAreOnlyPersonDescription" : "Alliance.LeaveAllianceDescription";
         MenuMgr.Instance.Ask(new(Datas.getArString(text), () =>
         {
             if (resigns) MenuMgr.Instance.PushMenu("AssignLeaderMenu", null, "trans_zoomComp");
-            else Alliance.Instance.reqLeaveAlliance(IM_leaveResult);
+            else Alliance.Instance.reqLeaveAlliance(IM_leaveResult, left);
         })
         {
             Title = Datas.getArString("AllianceInfo.LeaveAlliance"), Confirm = resigns ? "AllianceInfo.Resign" : "Common.Leave",
