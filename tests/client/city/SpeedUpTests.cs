@@ -82,10 +82,10 @@ public sealed class SpeedUpTests : NetTest
     }
 
     [Theory]
-    [InlineData(SpeedUp.PLAYER_ACTION_MARCH, "speedupMarch.php", "cid=7 iid=3 mid=8", 5000)]
-    [InlineData(SpeedUp.PLAYER_ACTION_WORLDBOSS, "speedupWorldBossMarch.php", "cid=0 iid=3 mid=8", 5000)]
+    [InlineData(SpeedUp.PLAYER_ACTION_MARCH, "speedupMarch.php", "cid=7 iid=3 mid=8 until=9000", 5000)]
+    [InlineData(SpeedUp.PLAYER_ACTION_WORLDBOSS, "speedupWorldBossMarch.php", "cid=0 iid=3 mid=8 until=9000", 5000)]
     [InlineData(SpeedUp.RLAYER_ACTION_COLLECT_RESOURCE_MARCH, "speedupMineMarch.php", "iid=3 cid=7 mid=8", 5000)]
-    [InlineData(SpeedUp.PLAYER_ACTION_RALLY, "rally.php", "type=4 itemId=3 marchId=8 rallyId=9 cityId=0", 6000)]
+    [InlineData(SpeedUp.PLAYER_ACTION_RALLY, "rally.php", "type=4 itemId=3 marchId=8 rallyId=9 until=9000 cityId=0", 6000)]
     public void MarchesTakeTheirEndFromTheServer(int kind, string endpoint, string fields, long end)
     {
         Begin("""{"outgoing_marches":{"c7":{"m8":{"destinationUnixTime":"1"}}}}""");

@@ -72,7 +72,8 @@ public sealed partial class GambleMenu
         var played = round;
         foreach (var other in btnBoxes) other.SetDisabled(true);
         var (isNine, advanced, price, free) = (state == MenuState.NinePlay, IsAdvanced, state == MenuState.NinePlay ? NinePrice : SinglePrice, !IsAdvanced && FreePlays > 0);
-        VeskNet.reqChooseMmbCard([advanced ? 1 : 0, isNine ? 1 : 0, seniorGambleInfor?.needToken ?? 1, isFreeGame ? 1 : 0], reply => MystryChest.Instance.AddLoadMystryChestCallback(() =>
+        object?[] order = [advanced ? 1 : 0, isNine ? 1 : 0, seniorGambleInfor?.needToken ?? 1, isFreeGame ? 1 : 0];
+        VeskNet.reqChooseMmbCard(order, reply => MystryChest.Instance.AddLoadMystryChestCallback(() =>
         {
             DailyQuestManager.Instance.CheckQuestProgress(GambleQuest, null);
             Pay(reply, price, free, advanced && !isNine);
