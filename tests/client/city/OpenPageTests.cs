@@ -193,13 +193,16 @@ public sealed class OpenPageTests : PlayedScreensTest
         Assert.Contains("technology.php", Requests);
     }
 
-    [Fact]
-    public void WhoHealsAtOncePaysForNoGoods()
+    /// <summary>There was enough for them before the raid, or too little already.</summary>
+    [Theory]
+    [InlineData(10)]
+    [InlineData(900)]
+    public void WhoHealsAtOncePaysForNoGoods(int wounded)
     {
-        HospitalStates.Settle("""{"hospital_data": {"c0": {"unit4": 40} } }""");
+        HospitalStates.Settle("""{"hospital_data": {"c0": {"unit8": 900} } }""");
         SpeedUp.SetSpeedUpIsOpenHint(true);
         Open("HospitalHealPopMenu", 0);
-        ((ChooseTroopsMenu)MenuMgr.Instance.getMenu(Top)!).Choose(row => 10);
+        ((ChooseTroopsMenu)MenuMgr.Instance.getMenu(Top)!).Choose(row => wounded);
         Frames();
         var place = Stage.Gui!.Drawn.Last(it => it.Text == Text("Hospital.InstantHealbutton")).Area.Center;
         var at = FormattableString.Invariant($"{place.X:0},{place.Y:0}");
