@@ -34,6 +34,7 @@ internal sealed partial class Wanderer
         Start();
         run = game.Stage.Has<Client.GameMain>();
         EvenTheClock();
+        seat.Things = null;      // the order that killed it stands in no list of the new one
         throw new Cut();
     }
 }

@@ -30,7 +30,7 @@ internal sealed partial class Wanderer
     /// <summary>The parts of that kind to which a widget belongs.</summary>
     private static IEnumerable<T> Owners<T>(object? widget) where T : class
     {
-        for (var at = (widget as Component)?.Object; at != null; at = at.Parent)
+        for (var at = widget is Component { Alive: true } part ? part.Object : null; at != null; at = at.Parent)
             if (at.Get<T>() is { } owner) yield return owner;
     }
 }
