@@ -132,7 +132,7 @@ internal sealed class WheelRealm : IArea
         List<(int, long)> left =
         [
             .. Enumerable.Range(0, WheelPlay.Stages.Length).Where(play.CanTake).Select(stage => (WheelPlay.Stages[stage].Item, (long)WheelPlay.Stages[stage].Count)),
-            (Constant.ItemId.TravellersChest, play.Paid),
+            (Token, play.Paid * Tokens),        // he rolls at the next wheel
             .. PrizeText.Read(Array.Find(WheelPlay.Ranks, band => rank >= band.From && rank <= band.To)?.Reward),
         ];
         play.Forget(turn);

@@ -66,7 +66,8 @@ internal static class Guests
 
     /// <summary>The place is given up: nobody stays there.</summary>
     /// <param name="host">Who has given it up, for whom they stood guard: he and they read of it. 0 for nobody.</param>
-    public static void SendHome(Turn turn, int x, int y, int host = 0)
+    /// <param name="deed">What he has done with it.</param>
+    public static void SendHome(Turn turn, int x, int y, int host = 0, string deed = "left")
     {
         var guests = new HashSet<int>();
         foreach (var march in On(turn, x, y).ToList())
@@ -77,8 +78,8 @@ internal static class Guests
             Leave(turn, march, x, y);       // who is not there any more
         }
         if (host > 0)
-            Partings.Tell(turn, host, guests.Select(guest => (guest, "")), "{0} has left the place that your troops guarded for him. They are on their way home.",
-                "You have left the place that troops of {0} guarded for you. They are on their way home.");
+            Partings.Tell(turn, host, guests.Select(guest => (guest, "")), $"{{0}} has {deed} the place that your troops guarded for him. They are on their way home.",
+                $"You have {deed} the place that troops of {{0}} guarded for you. They are on their way home.");
     }
 
     private static string Tile(int x, int y) => Text(Terrain.Number(x, y));

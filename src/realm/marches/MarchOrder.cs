@@ -21,7 +21,7 @@ internal static class MarchOrder
         var host = Marches.HostOf(call.Turn, type, party, target) ?? throw (Errands.MissesFriend(call.Turn, type, party, target) ? Membership.Parted(call) : Misfit);
         var breaksPeace = target.Ruler > 0 && host.BreaksPeace(type);
         // He has seen nobody there, or somebody else, and was not asked about his own peace; or a city, and only the wild land below it is left.
-        if (form.Int("owner", target.Ruler) is var seen && seen != target.Ruler && (breaksPeace || seen > 0)) throw Misfit;
+        if (form.Int("owner", target.Ruler) is var seen && seen != target.Ruler && (breaksPeace || seen > 0 || type == MarchType.ATTACK)) throw Misfit;
         // Nor does anybody who comes for the great beast or the robbers want the land on which they have been, or who comes for land those robbers.
         var robbers = RobberHost.LivesOn(target);
         if (form.Int("beast", robbers ? 1 : 0) != 0 ? target.Boss == 0 && !robbers : robbers) throw Misfit;

@@ -63,7 +63,7 @@ public static class Land
     public static void Settle(Turn turn, int x, int y, int city)
     {
         var number = Terrain.Number(x, y);
-        if (city > 0) Guests.SendHome(turn, x, y);       // gatherers are no guards of a city
+        if (city > 0) Guests.SendHome(turn, x, y, Holdings.Of(turn, number)?.Ruler ?? 0, "founded a city at");       // gatherers are no guards of a city
         if (city > 0 && Holdings.Of(turn, number) is { Ruler: > 0 }) Take(turn, At(turn, x, y), 0, 0);
         if (city > 0 || Block.At(x, y) is var block && block.City == Block.TileOf(x, y)) Holdings.SetCity(turn, number, city);
         else Holdings.RemoveCity(turn, number);

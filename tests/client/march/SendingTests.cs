@@ -68,13 +68,15 @@ public sealed class SendingTests : NewsTest
     }
 
     /// <summary>The map was looked at a minute ago. The list has been told since who took the tile, and the realm would refuse the order against the one before.</summary>
-    [Fact]
-    public void WhoAttacksFromAListMeansWhomThatTells()
+    [Theory]
+    [InlineData(8)]
+    [InlineData(0)]
+    public void WhoAttacksFromAListMeansWhomThatTells(int holder)
     {
         MapMemCache.instance.updateBlock(MapMemCache.BlockName(400, 400), new() { [MapMemCache.TileName(403, 404)] = JSONParse.ParseStatic("""{"tileType":"30","tileLevel":"3","tileUserId":"7"}""") });
-        Compose(new MarchStart((403, 404), 4) { Holder = 8 }, 50);
+        Compose(new MarchStart((403, 404), 4) { Holder = holder }, 50);
         Composed.excuteMarch();
-        Assert.Contains("owner=8", Server.Own("march.php"));
+        Assert.Contains($"owner={holder}", Server.Own("march.php"));
     }
 
     /// <summary>A shared tile of the tournament is attacked from its list. Whoever held it when the map last looked there, the realm would refuse the order of him.</summary>

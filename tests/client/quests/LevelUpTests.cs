@@ -27,6 +27,29 @@ public sealed class LevelUpTests : NetTest
         Assert.Equal(asked, Claims);
     }
 
+    /// <summary>While that page comes, and while a pop-up leaves it, nothing opened; a page that never came kept all later gifts back.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void GiftsAreToldOverTheMonstersPage(bool isSliding)
+    {
+        Server.Answer = _ => """{"ok":true}""";
+        MenuMgr.Instance.InitMainMenu();
+        MenuMgr.Instance.PushMenu("MonsterMenu", MonsterController.Instance.data, "trans_up");
+        if (!isSliding) Slide();
+        LevelUp.Instance.check();
+        Slide();
+        Assert.Equal("LevelupMenu", MenuMgr.Instance.GetCurMenuName());
+        MenuMgr.Instance.getMenu<Client.LevelupMenu>()!.bntClaim.OnClick!();
+        Slide();
+        Assert.Equal("LevelRewards", MenuMgr.Instance.GetCurMenuName());
+
+        void Slide()
+        {
+            for (var i = 0; i < 10; i++) Settle();
+        }
+    }
+
     private string Claims => string.Join(' ', Server.Asked.Where(request => request.Endpoint == "quest.php").Select(request => request.Fields["qid"]));
 
     /// <summary>A level brings gems, too.</summary>

@@ -78,7 +78,7 @@ public sealed class WheelTests : IDisposable
         await ruler.Ask("wheelGameStart.php", ("wheelid", Wheel), ("wheeltype", 2), ("wheelprice", 6));
         test.Clock.Pass(6 * Hour);
         await ruler.Ask("updateSeed.php");
-        Assert.Equal(1, Assert.Single(test.Letters("The wheel of fortune")).Int("itemRewards", "10005"));
+        Assert.Equal(6, Assert.Single(test.Letters("The wheel of fortune")).Int("itemRewards", Text(Token)));
         Assert.Equal(0, (await ruler.Ask("wheelGameInfo.php", ("wheelid", Wheel))).Int("startflag"));
     }
 }

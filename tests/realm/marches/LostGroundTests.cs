@@ -307,9 +307,11 @@ public sealed class LostGroundTests : IAsyncLifetime
         Assert.Single(test.Letters("Your troops come home", 2));
     }
 
-    /// <summary>Another one set out for it while it was nobody's, and will fight whoever holds it.</summary>
-    [Fact]
-    public async Task WhoTakesATileOfTheTournamentIsWarnedOfThoseWhoAreOnTheirWay()
+    /// <summary>Another one set out against him, and he takes the tile again before they are there. Who set out while it was nobody's will turn back.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task WhoTakesATileOfTheTournamentIsWarnedOfThoseWhoWillFightHim(bool wasHis)
     {
         var tile = test.Realm.Do(turn =>
         {
@@ -317,16 +319,37 @@ public sealed class LostGroundTests : IAsyncLifetime
             Bands.Join(turn, 2, Foes);
             new Construction(turn.Realm, turn.Player(1)!.City(101)).Finish(11, Constant.Building.WATCH_TOWER, 1, "x");
             new Army(turn.Realm.Tables, turn.Player(1)!.City(101)).Add(Militia, 500_000);
-            return Land.Around(400, 400, 100).Select(place => Land.At(turn, place.X, place.Y)).First(spot => TournamentHost.IsKey(spot) && spot.Ruler == 0);
+            var free = Land.Around(400, 400, 100).Select(place => Land.At(turn, place.X, place.Y)).First(spot => TournamentHost.IsKey(spot) && spot.Ruler == 0);
+            if (wasHis) Hold(turn, free, 1);
+            return free;
         });
         foreach (var (client, ruler, troops) in new[] { (two, 2, 10), (one, 1, 12000) })
         {
             var sent = await client.Ask("march.php", ("type", MarchType.ATTACK), ("xcoord", tile.X), ("ycoord", tile.Y), ("cid", $"{ruler}01"), ("mid", $"{ruler}0101"), ("kid", $"{ruler}0101"), ("u5", troops));
             Assert.True(sent.Int("error_code") == 0, ReplyText.Of(sent));
+            if (wasHis) test.Realm.Do(turn => Hold(turn, tile, 0));
         }
         test.Realm.Do(turn => Marches.Arrive(turn, 10101));
-        Assert.Equal((1, March(20101).Long("destinationUnixTime")),
-            (test.Realm.Do(turn => Land.At(turn, tile.X, tile.Y).Ruler), test.Player.Seed.Children("queue_atkinc").Single().Value.Long("arrivalTime")));
+        Assert.Equal(1, test.Realm.Do(turn => Land.At(turn, tile.X, tile.Y).Ruler));
+        Assert.Equal(wasHis ? [March(20101).Long("destinationUnixTime")] : [], test.Player.Seed.Children("queue_atkinc").Select(seen => seen.Value.Long("arrivalTime")));
+
+        static void Hold(Turn turn, Spot tile, int ruler) => Tournament.Of(turn).Take(turn.Realm.Of<Arenas>().At(tile.X, tile.Y)!.Value, ruler, ruler * 101);
+    }
+
+    /// <summary>They guarded his plain, and a city of his stands there now.</summary>
+    [Fact]
+    public async Task GuardsOfAPlainReadWhyTheyGoHomeWhenACityIsFoundedThere()
+    {
+        var land = Wild();
+        test.Realm.Do(turn =>
+        {
+            foreach (var ruler in new[] { 1, 2 }) Bands.Join(turn, ruler, Friends);
+        });
+        await Send(two, MarchType.REINFORCE, 201, land.X, land.Y, 300);
+        Assert.Equal(MarchStatus.DEFENDING, March(20101).Int("marchStatus"));
+        test.Realm.Do(turn => NewPlayer.Found(turn, turn.Player(1)!, 2, "Away", land.X, land.Y));
+        Assert.Equal(MarchStatus.RETURNING, March(20101).Int("marchStatus"));
+        Assert.Contains("founded a city", Assert.Single(test.Letters("Your troops come home", 2)).Text("boxContent", "messageBody"));
     }
 
     /// <summary>What they took along was for a friend whom they never reached.</summary>

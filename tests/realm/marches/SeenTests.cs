@@ -79,6 +79,15 @@ public sealed class SeenTests : IAsyncLifetime
         Assert.Single(test.Letters("Your troops turn back", 2));
     }
 
+    /// <summary>His army was put together for the tile's own guards.</summary>
+    [Fact]
+    public async Task NobodyAttacksARulerWhomHeHasNotSeenOnATile()
+    {
+        var tile = Tile(3);
+        Assert.Equal(ErrorCode.WrongTarget, (await two.Ask("march.php",
+            ("type", MarchType.ATTACK), ("xcoord", tile.X), ("ycoord", tile.Y), ("cid", 201), ("mid", 20101), ("kid", 20101), ("u5", 3000), ("owner", 0))).Int("error_code"));
+    }
+
     /// <summary>While he was asked whether he wants to leave, he was sent away, and another alliance has taken him in.</summary>
     [Theory]
     [InlineData(Others, Refusal.Over, Foes)]

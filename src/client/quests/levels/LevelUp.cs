@@ -128,9 +128,16 @@ public sealed partial class LevelUp
     {
         Tell(level);
         menuOpened = true;
-        MenuMgr.Instance.PushMenu("LevelupMenu", level, "trans_zoomComp");
+        MenuMgr.Instance.Run(Show(level));
         CityQueue.instance.CheckNewCtiyRequirement();
         MenuMgr.Instance.sendNotification(Constant.Notice.LEVEL_UP, null);
         if (level >= QuestAnimationLimit) MenuMgr.Instance.mainChrom?.StopQuestAnimation();
+    }
+
+    /// <summary>While the monsters' page comes nothing can open, and a pop-up that never came would keep all later rewards back.</summary>
+    private static IEnumerator<Wait?> Show(int level)
+    {
+        while (!MenuMgr.Instance.IsIdle) yield return null;
+        MenuMgr.Instance.PushMenu("LevelupMenu", level, "trans_zoomComp");
     }
 }

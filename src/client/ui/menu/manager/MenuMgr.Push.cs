@@ -23,7 +23,8 @@ public sealed partial class MenuMgr
     /// <summary>The steps of a push, for a routine of the caller's.</summary>
     public IEnumerator<Wait?> PushMenu(string menuName, object? param, Transition transition, Vector2 startPosition, bool needCoolDown)
     {
-        if (state != State.Idle && (GetCurMenuName() == MonsterMenu || menuName == MonsterMenu)) yield break;
+        // The monsters' page lets nothing open while it comes. What follows a page that leaves it waits as elsewhere.
+        if (state != State.Idle && menuName == MonsterMenu || state == State.Pushing && GetCurMenuName() == MonsterMenu) yield break;
         if (IsRefused(menuName, needCoolDown)) yield break;
         if (MustWait(menuName, needCoolDown)) yield return Wait.For(PopupQueue.Instance.WaitForPopup(menuName, needCoolDown));
         while (state != State.Idle) yield return null;
