@@ -144,7 +144,7 @@ internal sealed partial class Field
             return;
         }
         // Nobody escapes a player's army that he has seen coming by leaving for a moment.
-        if (ProtectedUntil(tile) > turn.Now || march.Holder is { } seen && !Finds(tile, seen)
+        if (ProtectedUntil(tile) > turn.Now || holder > 0 && march.Holder is { } seen && !Finds(tile, seen)
             || IsSpared(holder) && (!Rulers.IsPlayer(march.Ruler) || Bands.Since(turn, holder) < march.Start))
         {
             ComeInVain(march);
@@ -155,6 +155,12 @@ internal sealed partial class Field
         if (defenders.Count > 0)
         {
             var battle = BattleRules.Fight(Table, attackers, defenders);
+            // Where he has left its own guards are back, and nobody has come to lose against them.
+            if (!battle.Won && holder == 0 && march.Holder > 0)
+            {
+                ComeInVain(march);
+                return;
+            }
             won = battle.Won;
             earned = Book(march, tile, battle);
             TellScores();

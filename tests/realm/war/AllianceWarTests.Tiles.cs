@@ -51,10 +51,12 @@ public sealed partial class AllianceWarTests
     }
 
     /// <summary>His army was put together for a free plain, or for the few whom an enemy had left on a wonder. By then an outpost has moved there, or the wonder's own guards are back.</summary>
+    /// <param name="men">Nobody keeps a wonder by leaving it for a moment before each attack: who is stronger than its guards takes it.</param>
     [Theory]
-    [InlineData(TileType.TILE_TYPE_AVA_PLAIN)]
-    [InlineData(TileType.TILE_TYPE_AVA_WONDER)]
-    public async Task NoArmyFightsOthersThanThoseWhomItsRulerHasSeen(int kind)
+    [InlineData(TileType.TILE_TYPE_AVA_PLAIN, 400, false)]
+    [InlineData(TileType.TILE_TYPE_AVA_WONDER, 40, false)]
+    [InlineData(TileType.TILE_TYPE_AVA_WONDER, 1800, true)]
+    public async Task NoArmyFallsUponOthersThanThoseWhomItsRulerHasSeen(int kind, int men, bool takesIt)
     {
         await Deploy(2000);
         await PassTo(war => war.frozenTime + 5);
@@ -64,7 +66,7 @@ public sealed partial class AllianceWarTests
         test.Clock.Pass(301);
         void Attack(PBMsgReqAVA request) => request.reqMarchInfo = new()
         {
-            marchType = AvaMarchType.ATTACK, toXCoord = WarLand.Place(tile).X, toYCoord = WarLand.Place(tile).Y, unitlist = { new() { unitId = Militia, count = 400 } }, holder = seen,
+            marchType = AvaMarchType.ATTACK, toXCoord = WarLand.Place(tile).X, toYCoord = WarLand.Place(tile).Y, unitlist = { new() { unitId = Militia, count = men } }, holder = seen,
         };
         var sent = (await Ask<PBMsgAVAMarch>(3, 1, Attack))!.marchinfo!;
         test.Realm.Do(turn =>
@@ -75,7 +77,9 @@ public sealed partial class AllianceWarTests
         Assert.Equal(ErrorCode.WrongTarget, await Refused(3, 1, Attack));
         test.Clock.Pass(sent.destinationEta - test.Realm.Now);
         test.Realm.Beat();
-        Assert.Equal((AvaMarchStatus.RETURNING, 400), test.Realm.Do(turn => Field.Of(turn, Band)!.March(sent.marchId) is { } march ? (march.Status, march.Size) : default));
+        var (status, left) = test.Realm.Do(turn => Field.Of(turn, Band)!.March(sent.marchId) is { } march ? (march.Status, march.Size) : default);
+        Assert.Equal(takesIt ? AvaMarchStatus.DEFENDING : AvaMarchStatus.RETURNING, status);
+        Assert.Equal(!takesIt, left == men);
     }
 
     private int FreeTile(int kind) => test.Realm.Do(turn => Field.Of(turn, Band) is { } field
