@@ -90,7 +90,7 @@ public sealed partial class MarchDataManager
     public void Begin(MarchStart? start)
     {
         Init();
-        cachedData = start;
+        cachedData = start ?? new();        // one of its own, also from the rally point
         if (isAVA) PrepareAvaData();
         else PrepareData(start);
         CheckDisplayMarchTypeCon(start);

@@ -151,24 +151,32 @@ public sealed class MarchStepsTests : PlayedScreensTest
     }
 
     /// <summary>Before he has answered, something leads him to another march, which he leaves half chosen.</summary>
-    [Theory, InlineData(false, true), InlineData(true, false)]
-    public void AYesToAnOldQuestionSendsNoOtherMarch(bool isOther, bool leaves)
+    [Theory, InlineData(false, true, false), InlineData(true, false, false), InlineData(true, false, true)]
+    public void AYesToAnOldQuestionSendsNoOtherMarch(bool isOther, bool leaves, bool fromRallyPoint)
     {
         Begin(MarchType.ATTACK);
+        if (fromRallyPoint) Start(400);
         WYXPlayer.Instance.setTruceExpireUnixTime(GameMain.unixtime + 900);
         Choose();
         March.SendMarch();
         Frames();
         if (isOther)
         {
-            GameMain.Instance.SetMarchData(new((500, 500), MarchType.ATTACK));
-            Frames();
+            Start(500);
             Choose();
-            MenuMgr.Instance.PopMenu("MarchDefaultMenu");
+            MenuMgr.Instance.PopMenu(fromRallyPoint ? "MarchTypeCon" : "MarchDefaultMenu");
             Frames();
         }
         Press(Text("Common.Yes"));
         Assert.Equal(leaves, Requests.Contains("march.php") || ErrorMgr.Instance.IsShowError());
+
+        void Start(int x)
+        {
+            GameMain.Instance.SetMarchData(fromRallyPoint ? null : new((x, x), MarchType.ATTACK));
+            Frames();
+            March.SetMarchType(MarchType.ATTACK);
+            March.Aim(x, x);
+        }
 
         static void Choose()
         {
