@@ -37,18 +37,15 @@ internal static class Incoming
     /// <summary>Neighbours are there in half a minute: his client asks at once who comes. A march without a number tells no more than that.</summary>
     private static void Alarm(Turn turn, Player player) => turn.Tell(player.Id, PushStream.March, new PBMsgMarchInfo().ToBytes());
 
-    /// <summary>The tile is its ruler's from now on: he is warned of those who set out for it before and will fight him.</summary>
+    /// <summary>The tile is its ruler's from now on: he is warned of those who set out for it before.</summary>
     public static void TellOfOthers(Turn turn, Spot target)
     {
         foreach (var road in Roads.Near(turn, target.X, target.Y, 0))
             if ((road.toX, road.toY) == (target.X, target.Y) && road is { marchStatus: Constant.MarchStatus.OUTBOUND, marchType: Constant.MarchType.ATTACK }
-                && !Errands.MayGuard(turn, road.fromPlayerId, target) && Foe(turn, road.marchId, target) is { } army)
+                && !Errands.MayGuard(turn, road.fromPlayerId, target)
+                && (Outgoing.Find(turn, road.marchId)?.Party ?? Visitor.Find(turn, road.marchId)?.Party) is { } army)
                 Tell(turn, road.marchType, army, target, road.endTimeStamp);
     }
-
-    /// <summary>An army that won't turn back when it finds this ruler there.</summary>
-    private static Party? Foe(Turn turn, int march, Spot target) =>
-        Outgoing.Find(turn, march) is not { } own ? Visitor.Find(turn, march)?.Party : Marches.Misses(own.Holder, target) == null ? own.Party : null;
 
     /// <summary>A watchtower has been built or raised: it sees more of those who are on their way already.</summary>
     public static void LookAgain(Player player)

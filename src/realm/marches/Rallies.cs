@@ -45,9 +45,9 @@ internal sealed partial class Rallies : IArea, IHost
     public bool BreaksPeace(int marchType) => marchType == MarchType.RALLY_ATTACK;
 
     /// <summary>An event whose tile can be attacked, and is no friend's: a rally fights there as one army does.</summary>
-    /// <param name="foe">Against whom it was called; 0 for guards.</param>
+    /// <param name="foe">Against whom it was called; 0 for guards. Where he has left the guards are back, and nobody has come for them.</param>
     private static IHost? EventAt(Turn turn, Party army, Spot target, int foe) =>
-        Errands.MayGuard(turn, army.Ruler, target) || Marches.Misses(foe, target) != null ? null : Marches.EventOf(turn, MarchType.ATTACK, army, target);
+        Errands.MayGuard(turn, army.Ruler, target) || foe > 0 && target.Ruler == 0 ? null : Marches.EventOf(turn, MarchType.ATTACK, army, target);
 
     /// <summary>A rally is called against cities and camps; whoever joins goes to the starter's city, and is there in time.</summary>
     public void Begin(Call call, Party army, Spot target)

@@ -307,11 +307,9 @@ public sealed class LostGroundTests : IAsyncLifetime
         Assert.Single(test.Letters("Your troops come home", 2));
     }
 
-    /// <summary>Another one set out against him, and he takes the tile again before they are there. Who set out while it was nobody's will turn back.</summary>
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public async Task WhoTakesATileOfTheTournamentIsWarnedOfThoseWhoWillFightHim(bool wasHis)
+    /// <summary>Another one set out for it while it was nobody's, and will fight whoever holds it if he isn't stronger.</summary>
+    [Fact]
+    public async Task WhoTakesATileOfTheTournamentIsWarnedOfThoseWhoAreOnTheirWay()
     {
         var tile = test.Realm.Do(turn =>
         {
@@ -319,21 +317,16 @@ public sealed class LostGroundTests : IAsyncLifetime
             Bands.Join(turn, 2, Foes);
             new Construction(turn.Realm, turn.Player(1)!.City(101)).Finish(11, Constant.Building.WATCH_TOWER, 1, "x");
             new Army(turn.Realm.Tables, turn.Player(1)!.City(101)).Add(Militia, 500_000);
-            var free = Land.Around(400, 400, 100).Select(place => Land.At(turn, place.X, place.Y)).First(spot => TournamentHost.IsKey(spot) && spot.Ruler == 0);
-            if (wasHis) Hold(turn, free, 1);
-            return free;
+            return Land.Around(400, 400, 100).Select(place => Land.At(turn, place.X, place.Y)).First(spot => TournamentHost.IsKey(spot) && spot.Ruler == 0);
         });
         foreach (var (client, ruler, troops) in new[] { (two, 2, 10), (one, 1, 12000) })
         {
             var sent = await client.Ask("march.php", ("type", MarchType.ATTACK), ("xcoord", tile.X), ("ycoord", tile.Y), ("cid", $"{ruler}01"), ("mid", $"{ruler}0101"), ("kid", $"{ruler}0101"), ("u5", troops));
             Assert.True(sent.Int("error_code") == 0, ReplyText.Of(sent));
-            if (wasHis) test.Realm.Do(turn => Hold(turn, tile, 0));
         }
         test.Realm.Do(turn => Marches.Arrive(turn, 10101));
-        Assert.Equal(1, test.Realm.Do(turn => Land.At(turn, tile.X, tile.Y).Ruler));
-        Assert.Equal(wasHis ? [March(20101).Long("destinationUnixTime")] : [], test.Player.Seed.Children("queue_atkinc").Select(seen => seen.Value.Long("arrivalTime")));
-
-        static void Hold(Turn turn, Spot tile, int ruler) => Tournament.Of(turn).Take(turn.Realm.Of<Arenas>().At(tile.X, tile.Y)!.Value, ruler, ruler * 101);
+        Assert.Equal((1, March(20101).Long("destinationUnixTime")),
+            (test.Realm.Do(turn => Land.At(turn, tile.X, tile.Y).Ruler), test.Player.Seed.Children("queue_atkinc").Single().Value.Long("arrivalTime")));
     }
 
     /// <summary>They guarded his plain, and a city of his stands there now.</summary>

@@ -61,22 +61,34 @@ public sealed class SeenTests : IAsyncLifetime
         return tile;
     });
 
-    /// <summary>A tile of the tournament that another ruler has by now: he may be far stronger than those whom the army was put together for.</summary>
+    /// <summary>
+    /// A tile of the tournament that another ruler has by now. He may be far stronger than those whom the army was put together for; but two who take the tile
+    /// from each other, each with a few men, turn nobody back.
+    /// </summary>
     [Theory]
-    [InlineData(MarchType.ATTACK, 0)]
-    [InlineData(MarchType.ATTACK, 3)]
-    [InlineData(MarchType.RALLY_ATTACK, 0)]
-    [InlineData(MarchType.RALLY_ATTACK, 3)]
-    public async Task NoArmyFightsAnotherHolderOfATile(int type, int holder)
+    [InlineData(MarchType.ATTACK, 0, 9000)]
+    [InlineData(MarchType.ATTACK, 3, 9000)]
+    [InlineData(MarchType.ATTACK, 3, 9)]
+    [InlineData(MarchType.RALLY_ATTACK, 0, 9000)]
+    [InlineData(MarchType.RALLY_ATTACK, 3, 9000)]
+    [InlineData(MarchType.RALLY_ATTACK, 3, 9)]
+    public async Task NoArmyFallsUponAStrongerHolderOfATileThanItWasSentAgainst(int type, int holder, int soldiers)
     {
         var tile = Tile(holder);
         await Send(type, tile.X, tile.Y, ("rallyTime", 1));
         if (type == MarchType.RALLY_ATTACK) Pass(test.Realm.Now + 61);
         Assert.Equal(MarchStatus.OUTBOUND, March(20101).Int("marchStatus"));
-        test.Realm.Do(turn => Tournament.Of(turn).Take(tile, 1, 101));
+        var other = test.Realm.Do(turn =>
+        {
+            var ruler = Bands.Members(turn, Others).First(ruler => !Rulers.IsPlayer(ruler));
+            Tournament.Of(turn).Take(tile, ruler, 0);
+            Tournament.Of(turn).Leave(tile, new Dictionary<int, Fate> { [Militia] = new(soldiers, soldiers, 0) });
+            return ruler;
+        });
         Pass(March(20101).Long("destinationUnixTime"));
-        Assert.Equal((MarchStatus.RETURNING, 3000, 1), (March(20101).Int("marchStatus"), March(20101).Int("unit5Return"), test.Realm.Do(turn => Land.At(turn, tile.X, tile.Y).Ruler)));
-        Assert.Single(test.Letters("Your troops turn back", 2));
+        var isStrong = soldiers > 3000;
+        Assert.Equal((isStrong ? other : 2, isStrong ? 1 : 0), (test.Realm.Do(turn => Land.At(turn, tile.X, tile.Y).Ruler), test.Letters("Your troops turn back", 2).Count()));
+        if (isStrong) Assert.Equal((MarchStatus.RETURNING, 3000), (March(20101).Int("marchStatus"), March(20101).Int("unit5Return")));
     }
 
     /// <summary>His army was put together for the tile's own guards.</summary>

@@ -12,7 +12,8 @@ internal static class TournamentFights
     private const int Walkover = 4;
 
     /// <param name="isRally">Who has called it wins the tile, and all go home.</param>
-    public static Outcome Attack(Turn turn, IReadOnlyList<Party> armies, Spot target, Arena arena, bool isRally)
+    /// <param name="vain">Why they turn back where they would lose; null for those who fight in any case.</param>
+    public static Outcome Attack(Turn turn, IReadOnlyList<Party> armies, Spot target, Arena arena, bool isRally, string? vain)
     {
         var army = armies[0];
         var tournament = Tournament.Of(turn);
@@ -20,6 +21,7 @@ internal static class TournamentFights
         var battle = BattleRules.Fight(turn.Realm.Tables.Get<GDS_Troop>(),
             [.. armies.Select(one => Outgoing.Find(turn, one.March) is { } own ? Garrison.Strong(turn, own) : Garrison.Led(turn, one))],
             defenders);
+        if (vain != null && !battle.Won) return new(Vain: vain);
         var isFull = tournament.Of(army.Ruler).Count() >= TournamentRules.MostTiles;
         var isWalkover = Rulers.IsPlayer(hold.Ruler) && Foes(turn, battle, fate => fate.Fought) * Walkover < Guards(turn, arena);
         var loot = battle.Won && !isRally && !isWalkover && turn.Player(army.Ruler) is { } winner ? Spoils(tournament, winner, arena) : Fights.Nothing;
