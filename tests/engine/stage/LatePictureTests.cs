@@ -66,11 +66,15 @@ public sealed class LatePictureTests : StageTest, IDisposable
         }
     }
 
-    [Fact]
-    public void OnlyAZoomThatRestsHasPicturesPaintedLarger()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OnlyAZoomThatRestsHasPicturesPaintedLarger(bool farAway)
     {
         var picture = new Detailed();
-        new SceneObject("house").Add<Sprite>().Picture = picture;
+        var house = new SceneObject("house");
+        if (farAway) (house.Add<Backdrop>().Picture, house.Get<Backdrop>()!.Size) = (picture, picture.Size / PictureRenderer.PictureUnits);
+        else house.Add<Sprite>().Picture = picture;
         camera.Size = 16;
         Draw();
         var first = picture.Finest;

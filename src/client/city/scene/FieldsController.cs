@@ -30,9 +30,8 @@ public sealed class FieldsController : SlotBuildController
         var (look, order) = (2 - game.getCurCityOrder() % 2, game.getCurCityOrder());
         var fields = Building.Instance.getAll(game.getCurCityId()).Where(record => record.AsSlot.Slot >= FirstSlot)
             .Select(record => Surroundings.InSeason(Building.Instance.getBuildingImgName(order, record.AsSlot.Type, record.AsSlot.Level)));
-        Surroundings.Painted($"f{look}");
-        Painted([.. fields.Append($"c{look}_f_1").Append($"w{look}_f_1").Distinct().Select(TextureMgr.Instance.FindPicture).OfType<ITexture>()],
-            (game.getFieldScaleFactor() is > 0 and var scale ? scale : MAX_SCALE_FACTOR) / BetweenBars);
+        Painted([.. fields.Append($"c{look}_f_1").Append($"w{look}_f_1").Distinct().Select(TextureMgr.Instance.FindPicture).OfType<ITexture>(), .. Surroundings.Seen($"f{look}")],
+            (game.getFieldScaleFactor() is > 0 and var scale ? Math.Max(scale, MIN_SCALE_FACTOR) : MAX_SCALE_FACTOR) / BetweenBars);
     }
 
     protected override void OnEnable()

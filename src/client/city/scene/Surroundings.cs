@@ -21,15 +21,10 @@ internal static class Surroundings
         }
     }
 
-    /// <summary>Asks for what a wide window shows around; whether all of it is painted.</summary>
-    public static bool Painted(IEnumerable<ITexture?> pictures)
-    {
-        var stage = Stage.Current;
-        return stage.Window.X >= 0 || pictures.Count(picture => picture?.Ask(stage.Density) == false) == 0;
-    }
-
-    public static bool Painted(SceneObject scene) => Painted(scene.All<Backdrop>(true).Select(piece => piece.Picture));
-    public static bool Painted(string look) => Painted(Enumerable.Range(0, Pieces).Select(side => TextureMgr.Instance.FindPicture($"{look}_around_{side}")));
+    /// <summary>The pictures that a wide window shows around a scene; none in another.</summary>
+    public static IEnumerable<ITexture> Seen(SceneObject scene) => Seen(scene.All<Backdrop>(true).Select(piece => piece.Picture));
+    public static IEnumerable<ITexture> Seen(string look) => Seen(Enumerable.Range(0, Pieces).Select(side => TextureMgr.Instance.FindPicture($"{look}_around_{side}")));
+    private static IEnumerable<ITexture> Seen(IEnumerable<ITexture?> pictures) => Stage.Current.Window.X >= 0 ? [] : pictures.OfType<ITexture>();
 
     /// <summary>Every second city lies in autumn: what stands on grass has a picture for it.</summary>
     public static string InSeason(string picture) => InSeason(picture, GameMain.Instance.getCurCityOrder());

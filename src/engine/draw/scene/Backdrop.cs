@@ -3,12 +3,14 @@ using SkiaSharp;
 namespace Highmarch.Engine;
 
 /// <summary>
-/// A large picture far from the middle, in one density for all zooms. It is painted aside when it is seen for the first time; until then its colour
+/// A large picture far from the middle. It is painted aside when it is seen for the first time, and no frame waits for it; until then its colour
 /// shows, out of which it rises.
 /// </summary>
 public sealed class Backdrop : PlaneRenderer
 {
     const float RiseTime = 0.6f;
+    /// <summary>PERF: of the device's density: it takes more memory than all else, and nobody goes near it.</summary>
+    const float Finest = 0.5f;
 
     readonly SKPaint paint = new();
     bool waited;
@@ -31,13 +33,14 @@ public sealed class Backdrop : PlaneRenderer
 
     protected override void Paint(SceneCanvas canvas)
     {
-        var ready = Picture?.Ask(canvas.Density) == true;
+        var density = Picture == null ? 0 : canvas.DensityOf(Picture, Math.Min(Size.X * canvas.Scale / Picture.Size.X, Finest * canvas.Density), out _);
+        var ready = Picture?.Ask(density) == true;
         if (!ready) waited = true;
         else risen = waited ? Math.Min(1, risen + Object.Stage.Clock.Delta / RiseTime) : 1;
         if (!ready || risen < 1) canvas.Fill(Area, Color);
         if (!ready) return;
         paint.Color = SKColors.White.WithAlpha((byte)(risen * 255));
-        canvas.Canvas.DrawImage(Picture!.Image(canvas.Density), new SKRect(Area.X, Area.Y, Area.Right, Area.Bottom), SceneCanvas.Smooth, paint);
+        canvas.Canvas.DrawImage(Picture!.Image(density), new SKRect(Area.X, Area.Y, Area.Right, Area.Bottom), SceneCanvas.Smooth, paint);
     }
 
     protected override void OnDestroy() => paint.Dispose();

@@ -78,12 +78,19 @@ public sealed partial class SceneCanvas
         return density * MathF.Pow(2, Math.Clamp(step, -3, 1));
     }
 
-    /// <summary>
-    /// The raster for so many pixels a picture unit. PERF: a few densities serve all sizes, so that a slow zoom does not have
-    /// pictures painted anew each frame. One that is there is taken at once; any other is asked for when the zoom rests, and
-    /// until it is painted, the last one does: a zoom that springs back from its limit needs no larger land. None while the first one is still being made.
-    /// </summary>
+    /// <summary>The raster for so many pixels a picture unit; none while the first one is still being made.</summary>
     SKImage? Raster(ITexture picture, float wanted, bool atOnce, out bool settled)
+    {
+        var density = DensityOf(picture, wanted, out settled);
+        return atOnce || Wait.Has(picture, density) ? picture.Image(density) : null;
+    }
+
+    /// <summary>
+    /// The density in which a picture shows that needs so many pixels a picture unit. PERF: a few densities serve all sizes, so that a slow zoom does not
+    /// have pictures painted anew each frame. One that is there is taken at once; any other is asked for when the zoom rests, and
+    /// until it is painted, the last one does: a zoom that springs back from its limit needs no larger land.
+    /// </summary>
+    internal float DensityOf(ITexture picture, float wanted, out bool settled)
     {
         var density = Detail(wanted, Density);
         var last = shown.GetValue(picture, static _ => new());
@@ -96,7 +103,7 @@ public sealed partial class SceneCanvas
         }
         else last.Wanted = 0;
         settled = last.Density == density;
-        return atOnce || Wait.Has(picture, last.Density) ? picture.Image(last.Density) : null;
+        return last.Density;
     }
 
     /// <summary>Moved and tiled. Offsets count in pictures, from the lower left corner.</summary>

@@ -60,8 +60,7 @@ internal static class SceneFamily
                 int side = s;
                 var piece = Grounds.Around(side);
                 foreach (bool city in (bool[])[true, false])
-                    book.Add(new($"{(city ? 'c' : 'f')}{v}_around_{s}", piece.Across * View.Unit, piece.Down * View.Unit, d => Grounds.Far(variant, city, side, d))
-                        { Detail = 0.5f });
+                    book.Add(new($"{(city ? 'c' : 'f')}{v}_around_{s}", piece.Across * View.Unit, piece.Down * View.Unit, d => Grounds.Far(variant, city, side, d)));
             }
             book.Add(new($"w{v}_c_1", Grounds.Wide * View.Unit, Grounds.High * View.Unit, d => Grounds.Water(true, d)) { Detail = 0.5f });
             book.Add(new($"w{v}_f_1", Grounds.Wide * View.Unit, Grounds.High * View.Unit, d => Grounds.Water(false, d)) { Detail = 0.5f });
@@ -91,7 +90,7 @@ internal static class SceneFamily
     static void Wall(PaintingBook book, string name, int tier)
     {
         book.Add(new(name, WallPainter.Wide, WallPainter.High, d => WallPainter.Draw(tier, d)));
-        book.Add(new(name + "_on", WallPainter.On, WallPainter.High, d => WallPainter.GoOn(tier, d)) { Detail = 0.5f });
+        book.Add(new(name + "_on", WallPainter.On, WallPainter.High, d => WallPainter.GoOn(tier, d)));
     }
 
     /// <summary>Where a city may be founded one day: grass, a brook's stones, and a post with a flag for whoever comes.</summary>
