@@ -88,10 +88,10 @@ public sealed partial class SkiaPainter
         paint.ColorFilter = null;
     }
 
-    /// <summary>The colour of a small picture that has only one; none for any other.</summary>
+    /// <summary>The colour of a small picture that has only one; none for any other. A dense window has more pixels of it.</summary>
     SKColor? Plain(SKImage image)
     {
-        if (image.Width > PlainSize || image.Height > PlainSize) return null;
+        if (Math.Max(image.Width, image.Height) > MathF.Ceiling(PlainSize * Math.Max(Density, 1))) return null;
         if (!plains.TryGetValue(image, out var known)) plains.Add(image, known = new(Look(image)));
         return known.Value;
 
