@@ -6,7 +6,7 @@ namespace Highmarch.Engine;
 /// Keeps scaled, framed and tinted pictures ready at their size, for scaling each frame costs ten times a copy. Only what
 /// is drawn in a second frame is kept, so that growing bars and animations leave nothing behind.
 /// </summary>
-sealed class RasterCache(long budget = 96L << 20) : IDisposable
+sealed class RasterCache(long budget = 32L << 20) : IDisposable
 {
     sealed class Entry
     {
@@ -22,7 +22,7 @@ sealed class RasterCache(long budget = 96L << 20) : IDisposable
     const int Large = 20_000;
 
     readonly Dictionary<RasterJob, Entry> entries = [];
-    readonly List<RasterJob> leaving = [];
+    readonly List<(long Used, RasterJob Job)> leaving = [];
     long frame, bytes;
     int made;       // pixels in this frame
 
@@ -30,7 +30,7 @@ sealed class RasterCache(long budget = 96L << 20) : IDisposable
     {
         frame++;
         made = 0;
-        if (frame % 60 == 0 || bytes > budget) Sweep(bytes > budget ? 2 : Forgotten);
+        if (frame % 60 == 0 || bytes > budget) Sweep();
     }
 
     /// <summary>Null in the first frame that asks, and as long as too many others are made, unless it is wanted at once.</summary>
@@ -92,12 +92,15 @@ sealed class RasterCache(long budget = 96L << 20) : IDisposable
         job.Draw(on, 0, 0, paint);
     }
 
-    void Sweep(int age)
+    /// <summary>Frees what was not drawn lately, and beyond the budget what was drawn longest ago.</summary>
+    void Sweep()
     {
         foreach (var (job, entry) in entries)
-            if (frame - entry.Used >= (entry.Ready == null ? 2 : age)) leaving.Add(job);
-        foreach (var job in leaving)
+            if (frame - entry.Used >= (entry.Ready == null || bytes > budget ? 2 : Forgotten)) leaving.Add((entry.Used, job));
+        leaving.Sort(static (one, other) => one.Used.CompareTo(other.Used));
+        foreach (var (used, job) in leaving)
         {
+            if (bytes <= budget && frame - used < Forgotten && entries[job].Ready != null) continue;
             entries.Remove(job, out var entry);
             if (entry!.Ready is { } image) bytes -= image.Info.BytesSize64;
             Free(entry);

@@ -16,7 +16,7 @@ public sealed class PaintedPictures : IDisposable
     readonly long budget;
 
     /// <summary>Rasters beyond the budget (in bytes) are freed when they have not been asked for lately.</summary>
-    public PaintedPictures(string? folder = null, Action<string>? log = null, long budget = 128 << 20)
+    public PaintedPictures(string? folder = null, Action<string>? log = null, long budget = 64 << 20)
     {
         this.log = log;
         this.budget = budget;
