@@ -60,7 +60,7 @@ public sealed partial class MarchDataManager
         march_type == MarchType.ATTACK && TileTypes.IsTournament(_Global.INT32(tile["tileType"])) ? 0 : _Global.INT32(tile["tileUserId"]);
 
     /// <summary>Whom the order names: whoever held the tile in the list from which the player attacks, else whom the tile's news tell.</summary>
-    private int Named(HashObject tile) => cachedData is { Holder: { } seen, Place: var place } && place == (tx, ty) ? seen : _Global.INT32(tile["tileUserId"]);
+    private int Named(HashObject tile) => Seen ?? _Global.INT32(tile["tileUserId"]);
 
     /// <summary>Nobody knows yet who holds the target, and it matters. What the map remembers is taken from there.</summary>
     public bool TargetIsOpen

@@ -45,9 +45,9 @@ internal sealed partial class Rallies : IArea, IHost
     public bool BreaksPeace(int marchType) => marchType == MarchType.RALLY_ATTACK;
 
     /// <summary>An event whose tile can be attacked, and is no friend's: a rally fights there as one army does.</summary>
-    /// <param name="foe">Against whom it was called; 0 for guards. Where he has left the guards are back, and nobody has come for them.</param>
+    /// <param name="foe">Against whom it was called; 0 for guards.</param>
     private static IHost? EventAt(Turn turn, Party army, Spot target, int foe) =>
-        Errands.MayGuard(turn, army.Ruler, target) || foe > 0 && target.Ruler == 0 ? null : Marches.EventOf(turn, MarchType.ATTACK, army, target);
+        Errands.MayGuard(turn, army.Ruler, target) || Marches.IsLeft(foe, target) ? null : Marches.EventOf(turn, MarchType.ATTACK, army, target);
 
     /// <summary>A rally is called against cities and camps; whoever joins goes to the starter's city, and is there in time.</summary>
     public void Begin(Call call, Party army, Spot target)
@@ -293,39 +293,6 @@ internal sealed partial class Rallies : IArea, IHost
             if (army.Party.Ruler == rally.Starter) army.StayHome(turn); else army.GoHome(turn);
         }
     }
-
-    private static HashObject Hurry(Call call)
-    {
-        var army = Moving(call, "marchId") ?? throw new Refusal(Refusal.Over, "This march is not on its way.");
-        return Tree.Of(("newEta", Hurry(call, army, Hourglass.UseOnMarch(call, call.Form.Int("itemId"), call.Now + Left(call, army)))));
-    }
-
-    private static long Left(Call call, Rally.Army army) =>
-        (army.Status == MarchStatus.RETURNING ? Outgoing.Of(call.Player, army.Party.March)!.Home : army.Arrival) - call.Now;
-
-    /// <summary>Lets an army of a rally arrive earlier. On the way to the starter, or home, it is alone; on the way to the target all are sooner there.</summary>
-    private static long Hurry(Call call, Rally.Army army, long seconds)
-    {
-        var rally = Rally.Find(call.Turn, army.Rally);
-        if (army.Status == MarchStatus.RETURNING)
-        {
-            var march = Outgoing.Of(call.Player, army.Party.March)!;
-            return march.Record.Add(-seconds, "returnUnixTime");
-        }
-        var all = rally is { Status: Rally.Marching } ? rally.Armies(call.Turn) : [army];
-        foreach (var other in all) other.Hurry(call.Turn, seconds);
-        call.Turn.Plan(Marches.Event, all[0].Party.March, Math.Max(1, army.Arrival));
-        if (all.Count > 1 || rally is { Status: Rally.Marching })
-        {
-            rally!.Step(Rally.Marching, rally.Record.Long("start") - seconds, rally.End - seconds);
-            Incoming.Move(call.Turn, all[0].Party.March, rally.End);
-        }
-        rally?.Tell(call.Turn);
-        return army.Arrival;
-    }
-
-    private static Rally.Army? Moving(Call call, string field) => Outgoing.Of(call.Player, call.Form.Int(field)) is { } march && Is(march.Type)
-        && march.Status is MarchStatus.OUTBOUND or MarchStatus.RETURNING ? Rally.Army.Find(call.Turn, march.Id) : null;
 
     private static Rally? Find(Call call) => Rally.Find(call.Turn, call.Form.Int("rallyId")) is { } rally && rally.Band == Band(call) ? rally : null;
 

@@ -132,6 +132,7 @@ internal sealed partial class Field
     {
         var (tile, attackers) = (march.Tile, march.Members.Prepend(march).Select(Strong).ToList());
         var (kind, holder) = (Kind(tile), Holder(tile));
+        var isLeft = holder == 0 && march.Holder > 0;       // its own guards are back
         if (holder > 0 && SideOf(holder) == SideOf(march.Ruler))
         {
             if (kind == TILE_TYPE_AVA_PLAYER) ComeInVain(march);
@@ -144,7 +145,7 @@ internal sealed partial class Field
             return;
         }
         // Nobody escapes a player's army that he has seen coming by leaving for a moment.
-        if (ProtectedUntil(tile) > turn.Now || holder > 0 && march.Holder is { } seen && !Finds(tile, seen)
+        if (ProtectedUntil(tile) > turn.Now || !isLeft && march.Holder is { } seen && !Finds(tile, seen)
             || IsSpared(holder) && (!Rulers.IsPlayer(march.Ruler) || Bands.Since(turn, holder) < march.Start))
         {
             ComeInVain(march);
@@ -155,8 +156,8 @@ internal sealed partial class Field
         if (defenders.Count > 0)
         {
             var battle = BattleRules.Fight(Table, attackers, defenders);
-            // Where he has left its own guards are back, and nobody has come to lose against them.
-            if (!battle.Won && holder == 0 && march.Holder > 0)
+            // Nobody has come to lose against those guards.
+            if (isLeft && !battle.Won)
             {
                 ComeInVain(march);
                 return;

@@ -71,10 +71,12 @@ public static class Marches
 
     /// <summary>
     /// Why an army that came to attack a tile does not fight: another one has it than when it left. Nobody has warned him, and he may live in peace.
-    /// Where its holder has left, the guards are back, who may be many more: he would give it up before each attack.
     /// </summary>
     /// <param name="holder">Against whom it was sent, 0 for guards; null where an older realm has not written that.</param>
-    internal static string? Misses(int? holder, Spot there) => holder is not { } seen || seen == there.Ruler ? null : there.Ruler > 0 ? InVain.Settled : InVain.Gone;
+    internal static string? Misses(int? holder, Spot there) => IsLeft(holder, there) ? InVain.Gone : holder is { } seen && seen != there.Ruler ? InVain.Settled : null;
+
+    /// <summary>Whoever held the tile has left it. Its guards are back, who may be many more, and nobody has come for them: else he would leave it before each attack.</summary>
+    internal static bool IsLeft(int? holder, Spot there) => holder > 0 && there.Ruler == 0;
 
     /// <summary>An army is there: it fights, stays, or turns back.</summary>
     internal static void Arrive(Turn turn, int id)

@@ -24,9 +24,9 @@ public sealed partial class TileInfoPopUp
 
     private int Holder => _Global.INT32(slotInfo?["tileUserId"]);
 
-    private static void March(int type, MarchStart start)
+    private static void March(MarchStart start)
     {
-        if (checkMarch(type)) GameMain.Instance.SetMarchData(start);
+        if (checkMarch(start.Type ?? start.DefaultSelectType)) GameMain.Instance.SetMarchData(start);
     }
 
     private void onAttackBtnClick()
@@ -36,7 +36,7 @@ public sealed partial class TileInfoPopUp
         else
         {
             var start = To(MarchType.ATTACK);
-            WildernessMgr.Instance.AskForRoom(_Global.INT32(slotInfo?["tileType"]), start.Place!.Value.X, start.Place.Value.Y, () => March(MarchType.ATTACK, start));
+            WildernessMgr.Instance.AskForRoom(_Global.INT32(slotInfo?["tileType"]), start.Place!.Value.X, start.Place.Value.Y, () => March(start));
         }
     }
 
@@ -45,26 +45,26 @@ public sealed partial class TileInfoPopUp
         dismiss();
         if (!couldBeAttack()) Refuse("Error.err_208");
         else if (_Global.INT32(detailInfo.tileLevel) > MarchRules.HighestCamp && Datas.Instance.getPicCampRemainTimes() <= 0) Refuse("Error.err_258");
-        else March(MarchType.ATTACK, To(MarchType.ATTACK) with { CampLevel = _Global.INT32(slotInfo?["tileLevel"]) });
+        else March(To(MarchType.ATTACK) with { CampLevel = _Global.INT32(slotInfo?["tileLevel"]) });
     }
 
     private void onReinforceBtnClick()
     {
         dismiss();
-        March(MarchType.REINFORCE, To(MarchType.REINFORCE) with { Holder = Holder });
+        March(To(MarchType.REINFORCE) with { Holder = Holder });
     }
 
     private void onTransportBtnClick()
     {
         dismiss();
-        March(MarchType.TRANSPORT, To(MarchType.TRANSPORT) with { Holder = Holder });
+        March(To(MarchType.TRANSPORT) with { Holder = Holder });
     }
 
     /// <summary>Begins a march to one of the player's own cities. Its type is left open, so that he chooses: goods, help or a move for good.</summary>
     private void onMyCityMarchBtnClick()
     {
         dismiss();
-        March(MarchType.TRANSPORT, To() with
+        March(To() with
         {
             Types = [MarchType.TRANSPORT, MarchType.REINFORCE, MarchType.REASSIGN],
             DefaultSelectType = MarchType.TRANSPORT,
@@ -77,7 +77,7 @@ public sealed partial class TileInfoPopUp
     {
         dismiss();
         if (!couldBeAttack()) Refuse("Error.err_208");
-        else March(MarchType.RALLY_ATTACK, To(MarchType.RALLY_ATTACK) with { Types = [1, 2, 3, 5, 10, 2000] });
+        else March(To(MarchType.RALLY_ATTACK) with { Types = [1, 2, 3, 5, 10, 2000] });
     }
 
     private CollectResourcesInfo? Goods => CollectionResourcesMgr.instance().Find(_Global.INT32(slotInfo?["xCoord"]), _Global.INT32(slotInfo?["yCoord"]));
@@ -85,7 +85,7 @@ public sealed partial class TileInfoPopUp
 
     private void onCollectBtnClick()
     {
-        if (Goods is { } goods) March(GatheringOf(goods), To(GatheringOf(goods)) with { Gatherer = gatherer });
+        if (Goods is { } goods) March(To(GatheringOf(goods)) with { Gatherer = gatherer });
     }
 
     private void onGoHomeBtnClick()

@@ -51,11 +51,10 @@ internal sealed class TournamentHost : IHost
     {
         var arena = turn.Realm.Of<Arenas>().At(target.X, target.Y)!.Value;
         if (Errands.MayGuard(turn, army[0].Ruler, target)) return Join(turn, marchType, army[0], target);
-        var why = marchType == MarchType.REINFORCE ? InVain.Gone : Marches.Misses(Outgoing.Find(turn, army[0].March)?.Holder, target);
+        var holder = Outgoing.Find(turn, army[0].March)?.Holder;
+        if (marchType == MarchType.REINFORCE || Marches.IsLeft(holder, target)) return new(Vain: InVain.Gone);
         // Two who take the tile from each other would turn back all others: whoever has it by then is fought, if he isn't stronger.
-        return why != null && (marchType == MarchType.REINFORCE || target.Ruler == 0)
-            ? new(Vain: why)
-            : TournamentFights.Attack(turn, army, target, arena, marchType != MarchType.ATTACK, why);
+        return TournamentFights.Attack(turn, army, target, arena, marchType != MarchType.ATTACK, Marches.Misses(holder, target));
     }
 
     /// <summary>An army joins those who guard the tile already. Who came to attack it reads why there was no fight.</summary>
