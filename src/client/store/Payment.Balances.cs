@@ -57,7 +57,7 @@ public sealed partial class Payment
 
     public void SubtractGems(long cost, bool isReal)
     {
-        if (cost > 0) MenuMgr.Instance?.NotePaying();
+        if (cost > 0) MenuMgr.Instance?.OnceIsEnough();
         if (isReal)
         {
             SubtractRealGems(cost);

@@ -31,7 +31,7 @@ public sealed class AvaRelocateItemRule : AvaUseItemRule
     private void Move(PBMsgReqAVARelocate request) => WarRequests.Post<PBMsgAVARelocate>("avaRelocate.php", request, moved =>
     {
         if (moved == null) return;
-        MenuMgr.Instance?.NotePaying();     // the second click of two leads nobody on
+        MenuMgr.Instance?.OnceIsEnough();     // the second click of two leads nobody on
         MyItems.Instance.subtractItem(moved.itemId, 1);
         MenuMgr.Instance?.PopMenu(Screen);
         Game.Event?.Fire(this, new AvaMoveTileEventArgs(moved.oldxCoord, moved.oldyCoord, moved.xCoord, moved.yCoord));

@@ -67,7 +67,7 @@ public sealed class AvaShopItem : AvaItemRow
         // Nothing asks before points go: a second click at once was meant for the first one.
         void Buy()
         {
-            MenuMgr.Instance.NotePaying();
+            MenuMgr.Instance.OnceIsEnough();
             Menu.BuyItem(avaItem.Type, 1);
         }
     }

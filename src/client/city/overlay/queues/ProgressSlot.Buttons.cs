@@ -45,7 +45,7 @@ public sealed partial class ProgressSlot
         {
             case "SURVEY": March.Instance.startSurvey(march, march.marchId, march.marchType, march.cityId, March.surveyError); break;
             case "RALLY_CANCEL":
-                MenuMgr.Instance.NotePaying();        // the row stays as it is until the news come
+                MenuMgr.Instance.OnceIsEnough();        // the row stays as it is until the news come
                 VeskNet.rallyCancel(march.rallyId, _ => { });
                 break;
             case "CANCEL":

@@ -84,11 +84,9 @@ public sealed partial class CreatBuilding
         freeIn = Text("AvailableTime");
         countdown.Forget();
 
-        var offer = InstantOffer.Of(info);
-        offer.Show(st2_l_price, sc_l_saleComp, offered);
-        sc_l_saleComp.rect.X = st2_btn_buildnow.rect.X + 2;
         st2_btn_buildnow.SetVisible(offered);
-        st2_btn_buildnow.IsAbout((info.typeId, info.slotId, instead), offer.Now);
+        InstantOffer.Of(info).Show(st2_btn_buildnow, (info.typeId, info.slotId, instead), st2_l_price, sc_l_saleComp);
+        sc_l_saleComp.rect.X = st2_btn_buildnow.rect.X + 2;
         st2_btn_buildnow.txt = Text(instead ? "InstantUpgrade" : "InstantBuild");
         sc_l_instanttip.SetVisible(instead);
         sc_l_instanttip.txt = Text("InstantDesc");

@@ -23,15 +23,17 @@ internal readonly record struct InstantOffer(long Full, long Now, string Sale)
         return new(BuildRules.InstantPrice(1, resources, time), BuildRules.InstantPrice(rate, resources, time), Buildings);
     }
 
-    /// <summary>Shows the price, as a sale with its end while there is one.</summary>
-    public void Show(Label? price, SaleComponent? sale, bool visible)
+    /// <summary>Shows the price while its button is shown, as a sale with its end while there is one.</summary>
+    /// <param name="thing">What the button buys (<see cref="Button.IsAbout"/>).</param>
+    public void Show(Button button, object thing, Label? price, SaleComponent? sale)
     {
+        button.IsAbout(thing, Now);
         var record = Seed.At("upgradeRate", Sale);
         var onSale = _Global.INT32(record?["isShow"]) == 1;
         price?.txt = _Global.NumFormat(Now);
-        price?.SetVisible(visible && !onSale);
+        price?.SetVisible(button.visible && !onSale);
         if (onSale) sale?.setData(Full, Now, _Global.INT64(record!["startTime"]), _Global.INT64(record["endTime"]), 1, false);
-        sale?.SetVisible(visible && onSale);
+        sale?.SetVisible(button.visible && onSale);
         if (sale is { isShowSale: true }) sale.cutTimeLeftLabel();
     }
 }

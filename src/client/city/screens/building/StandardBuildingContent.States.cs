@@ -110,9 +110,7 @@ public sealed partial class StandardBuildingContent
         }
         Offer(btn_ac2, Text(buysAll ? "InstantUpgrade" : "InstantBuild"), ACTION_INSTANTBUILD);
         btn_ac2.SetVisible(buysAll || met && mayBuy);
-        var offer = InstantOffer.Of(info);
-        btn_ac2.IsAbout((info.slotId, info.curLevel, buysAll), offer.Now);
-        offer.Show(sc_l_price, sc_l_saleComp, btn_ac2.visible);
+        InstantOffer.Of(info).Show(btn_ac2, (info.slotId, info.curLevel, buysAll), sc_l_price, sc_l_saleComp);
     }
 
     /// <summary>The building as it is now. Another level is shown by the screen, whose head tells of it, too.</summary>

@@ -87,7 +87,7 @@ public sealed class MistExpeditionMenuExpeditionHornItem : ListItem
 
     private void OnBuySucess(HashObject reply)
     {
-        MenuMgr.Instance.NotePaying();
+        MenuMgr.Instance.OnceIsEnough();
         if (reply["gemsData"] is { } gems) Payment.Instance.SetGames(gems);
         MistExpeditionManager.GetInstance().AddHorns(1);
         MenuMgr.Instance.PopMenu(Constant.MistExpeditionConst.SceneMenu_ExpeditionBuyHorn);

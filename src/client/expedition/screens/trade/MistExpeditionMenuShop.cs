@@ -76,7 +76,7 @@ public sealed class MistExpeditionMenuShop : UIObject
     /// <summary>Gems have bought them. Bags of spears are only a way to buy what is in them.</summary>
     internal static void TakeGoods(HashObject reply, int item, int count)
     {
-        MenuMgr.Instance.NotePaying();
+        MenuMgr.Instance.OnceIsEnough();
         if (item is >= Constant.ItemId.FirstSpearBag and <= Constant.ItemId.LastSpearBag) MyItems.Instance.AddItem(Constant.ItemId.Spear, _Global.INT64(reply["amount"]));
         else if (item == MistRules.Horn) MistExpeditionManager.GetInstance().AddHorns(count);
         else MyItems.Instance.AddItem(item, count);

@@ -69,13 +69,11 @@ public sealed partial class TechnologyContent
     private void ShowPrice(TechVO row, bool shown, string text)
     {
         btn_instantResearch.SetVisible(shown);
-        var offer = OfferOf(row);
-        btn_instantResearch.IsAbout((row.tid, row.level, row.req_ok), offer.Now);
         btn_instantResearch.changeToGreenNew();
         btn_instantResearch.txt = Datas.getArString(text);
         l_price.rect.X = btn_instantResearch.rect.X;
         sc_l_saleComp.rect.X = btn_instantResearch.rect.X + 2;
-        offer.Show(l_price, sc_l_saleComp, shown);
+        OfferOf(row).Show(btn_instantResearch, (row.tid, row.level, row.req_ok), l_price, sc_l_saleComp);
     }
 
     private static InstantOffer OfferOf(TechVO row)

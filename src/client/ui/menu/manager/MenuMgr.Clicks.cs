@@ -22,7 +22,7 @@ public sealed partial class MenuMgr
     }
 
     private (Vector2 At, double Time, Target? Hit) press = (default, double.NegativeInfinity, null), pressBefore = (default, double.NegativeInfinity, null);
-    private double came = double.NegativeInfinity, left = double.NegativeInfinity, paid = double.NegativeInfinity;
+    private double came = double.NegativeInfinity, left = double.NegativeInfinity, done = double.NegativeInfinity;
     /// <summary>The last press that was meant for what lay there before.</summary>
     private double strayed = double.NegativeInfinity;
 
@@ -48,8 +48,8 @@ public sealed partial class MenuMgr
     /// <summary>A window or a message has begun to close.</summary>
     internal void NoteLeaving() => left = Stage.Current.Clock.Now;
 
-    /// <summary>Gems are spent: the same button takes no second click at once.</summary>
-    internal void NotePaying() => paid = Stage.Current.Clock.Now;
+    /// <summary>Gems are spent, or a click has done something else that can't be taken back: the same button takes no second one at once.</summary>
+    internal void OnceIsEnough() => done = Stage.Current.Clock.Now;
 
     /// <summary>The click has only put something away: the next one is meant for what lay there before.</summary>
     internal void ForgetClick() => press.Hit = null;
@@ -99,7 +99,7 @@ public sealed partial class MenuMgr
     private bool IsMeant(Target now, double since, Target? last)
     {
         if (last == null) return came <= since;         // a click on the scene may have opened a window
-        if (paid > since || last.LeadsOn) return false;         // one "Next" may lead through several pages
+        if (done > since || last.LeadsOn) return false;         // one "Next" may lead through several pages
         if (now.Button == last.Button) return (now.Text, now.Thing) == (last.Text, last.Thing);
         if (now.LeadsBack && last.LeadsBack) return true;
         return Math.Max(came, left) <= since && (now.Text, now.Picture, now.Thing) == (last.Text, last.Picture, last.Thing);        // a list has made its rows anew
