@@ -106,7 +106,7 @@ public sealed class BagScreenTests : NetTest
     {
         Open("""{"i351": 1, "i355": 1, "i2501": 1}""", 1, 4);
         var place = Stage.Gui!.Drawn.First(it => it.Text == "Use").Area.Center;
-        foreach (var (pause, left) in new[] { (20, 2), (10, 2), (30, 2), (60, 1) })
+        foreach (var (pause, left) in new[] { (20, 2), (30, 2), (60, 2), (60, 1) })
         {
             player.Click(place);
             Frames(pause);
@@ -119,9 +119,12 @@ public sealed class BagScreenTests : NetTest
     [InlineData(10, false)]
     [InlineData(15, false)]
     [InlineData(18, false)]
+    [InlineData(30, false)]
+    [InlineData(45, false)]
     [InlineData(10, true)]
     [InlineData(15, true)]
     [InlineData(18, true)]
+    [InlineData(45, true)]
     public void WhoClicksOnAfterTheLastOfAPileUsesNothingElse(int pause, bool comesInItsPlace)
     {
         const int Pile = 355, Other = 351;
@@ -136,7 +139,7 @@ public sealed class BagScreenTests : NetTest
             comesInItsPlace = false;
         }
         Assert.Equal((0, 1), (MyItems.Instance.GetItemCount(Pile), MyItems.Instance.GetItemCount(Other)));
-        Frames(30);
+        Frames(60);
         player.Click(place);
         Frames(30);
         Assert.Equal(0, MyItems.Instance.GetItemCount(Other));

@@ -67,7 +67,7 @@ public sealed partial class Info2_Main
         btn_position.rect.Width = _Global.GUICalcWidth(btn_position.mystyle, btn_position.txt);
         var gap = "";
         while (gap.Length < MostSpaces
-            && _Global.GUICalcWidth(ld_members.mystyle, before + gap + ")") - _Global.GUICalcWidth(ld_members.mystyle, before + ")") < btn_position.rect.Width - Overlap)
+            && _Global.GUICalcWidth(ld_members.mystyle, before + gap + ")") - _Global.GUICalcWidth(ld_members.mystyle, before + ")") < btn_position.rect.Width)
             gap += NoBreakSpace;
         ld_members.txt = before + gap + ")";
     }

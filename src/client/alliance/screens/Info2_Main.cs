@@ -6,8 +6,6 @@ namespace Highmarch.Client;
 public sealed partial class Info2_Main : ComposedUIObj
 {
     private const int LineY = 365, BelowEntries = 14, MostSpaces = 60;
-    /// <summary>The last blank would be too wide: the bracket stands next to the word.</summary>
-    private const float Overlap = 3;
     private const char NoBreakSpace = '\u00a0';
 
     public AllianceEmblemButton emblem = null!;

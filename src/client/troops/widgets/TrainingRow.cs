@@ -25,7 +25,10 @@ public abstract class TrainingRow : ListItem
         base.Init();
         useGroupDraw = false;
         btnCancel?.txt = Datas.getArString("Common.Cancel");
-        btnCancel?.OnClickWithParam = CancelTrain;
+        btnCancel?.OnClickWithParam = param =>
+        {
+            if (btnCancel.MayPay()) CancelTrain(param);         // half of the goods would be lost
+        };
         if (btnSelect != null)
         {
             btnSelect.txt = Datas.getArString("Common.Speedup");

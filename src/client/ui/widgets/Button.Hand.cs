@@ -66,7 +66,10 @@ public partial class Button
 
     private bool IsUnderTheHand => Stage.Current.Clock.Now < takesFrom && Rests;
 
-    /// <summary>Whether a click on it may spend gems: not before the player can have seen what has come there, nor while he clicks on from that time.</summary>
+    /// <summary>
+    /// Whether a click on it may spend gems, or things that don't come back: not before the player can have seen what has come there, nor while he clicks
+    /// on from that time.
+    /// </summary>
     internal bool MayPay()
     {
         if (Rests && !offer.IsAsGoodAs(bought) && MenuMgr.Instance.ClicksSince < came + Look) return false;

@@ -13,7 +13,10 @@ public sealed class AvaInventoryItem : AvaItemRow
         base.Init();
         require.txt = Datas.getArString("AVA.Outpost_item_noneusedesc");
         btnSelect?.txt = Datas.getArString("Common.Use_button");
-        btnSelect?.OnClick = () => Tab.UseItem(avaItem.Type);
+        btnSelect?.OnClick = () =>
+        {
+            if (btnSelect.MayPay()) Tab.UseItem(avaItem.Type);
+        };
     }
 
     public override void UpdateData()
