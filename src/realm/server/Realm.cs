@@ -109,7 +109,8 @@ public sealed partial class Realm : IDisposable
         {
             Happen();
             var player = endpoint.NeedsPlayer ? Known(letter.Sender) : null;
-            if (player?.Own.Contains(Household.Leaving) == true) throw new Refusal(Refusal.Reload, "He is on his way to another world.");
+            if (player != null && (player.Own.Contains(Household.Leaving) || player.Own.Contains(Household.Left)))
+                throw new Refusal(Refusal.Reload, "He is on his way to another world, or lives there.");
             if (player != null) player.LastSeen = Now;
             var isNew = player?.Numbers.Take(letter, NowMs) ?? true;     // noted before any turn, for it is no change of his state
             try

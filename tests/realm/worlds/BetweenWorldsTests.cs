@@ -44,6 +44,21 @@ public sealed class BetweenWorldsTests : IDisposable
         Assert.Equal(Refusal.Reload, refused);
     }
 
+    /// <summary>He would write there to rulers who can't answer him, and win prizes that come to him where he lives. Who signs up there again may play.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(Merges.New)]
+    public async Task WhoHasLeftGivesNoOrdersInTheOldWorld(int target)
+    {
+        var ruler = await Going(target);
+        Assert.Equal(Text(target), await Enter(ruler));
+        ruler.World = "1";
+        Assert.Equal(Refusal.Reload, await Buy(ruler));
+        if (target == Merges.New) return;
+        Assert.Equal("1", await Enter(ruler, 1));
+        Assert.Equal(0, await Buy(ruler));
+    }
+
     /// <summary>Items that an army took along come home with it. Lines and those who don't play have numbers of their own in each world.</summary>
     [Fact]
     public async Task WhoMovesHasHisItemsHearsWhispersAndIgnoresNoStrangers()
