@@ -13,10 +13,13 @@ internal static class HighCamps
 
     private static int Today(Player player, string kind, long now) => player.Own.Long(kind, "day") == now / Day ? player.Own.Int(kind, "count") : 0;
 
+    /// <summary>As which of the two it counts; null for what is no camp.</summary>
+    private static string? KindOf(Spot target) =>
+        target is not { Kind: Constant.TileType.CITY, Ruler: 0 } ? null : target.Level > MarchRules.HighestCamp ? Kept : Low;
+
     public static void Count(Turn turn, Player player, Spot target)
     {
-        if (target is not { Kind: Constant.TileType.CITY, Ruler: 0 }) return;
-        var kind = target.Level > MarchRules.HighestCamp ? Kept : Low;
+        if (KindOf(target) is not { } kind) return;
         var sent = Today(player, kind, turn.Now);
         if (kind == Kept && sent >= Daily) throw new Refusal(Constant.ErrorCode.StormedEnough, "Enough strongholds were stormed today.");
         player.Own[kind] = Tree.Of(("day", turn.Now / Day), ("count", sent + 1));
@@ -25,8 +28,6 @@ internal static class HighCamps
     /// <summary>A rally that never sets out has attacked nothing.</summary>
     public static void GiveBack(Turn turn, Player player, Spot target, long calledAt)
     {
-        if (target is not { Kind: Constant.TileType.CITY, Ruler: 0 } || calledAt / Day != turn.Now / Day) return;
-        var kind = target.Level > MarchRules.HighestCamp ? Kept : Low;
-        if (Today(player, kind, turn.Now) > 0) player.Own[kind]!.Add(-1, "count");
+        if (KindOf(target) is { } kind && calledAt / Day == turn.Now / Day && Today(player, kind, turn.Now) > 0) player.Own[kind]!.Add(-1, "count");
     }
 }

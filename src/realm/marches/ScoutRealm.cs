@@ -43,11 +43,11 @@ internal sealed class ScoutRealm : IArea
     private static HashObject Send(Call call)
     {
         var (form, city) = (call.Form, call.Player.City(call.Form));
-        var (x, y, instant) = (form.Int("txcoord"), form.Int("tycoord"), form.Word("instant") == "true");
+        var (x, y, instant, owner) = (form.Int("txcoord"), form.Int("tycoord"), form.Word("instant") == "true", form.Int("owner", 0));
         if (!Terrain.Has(x, y)) throw new Refusal(Refusal.BadRequest, "There is no such tile.");
         var target = Land.At(call.Turn, x, y);
         if (target.Ruler == call.Player.Id) throw new Refusal(Constant.ErrorCode.WrongTarget, "You know what stands there.");
-        if (form.Int("owner", 0) is > 0 and var seen && seen != target.Ruler) throw MarchOrder.Misfit;      // he has left while the player thought about it
+        if (owner > 0 && owner != target.Ruler) throw MarchOrder.Misfit;      // he has left while the player thought about it
         var seconds = MarchRules.ScoutTime(city.Entry.Int("a2"), city.Entry.Int("a3"), x, y);
         if (instant)
         {
@@ -57,7 +57,7 @@ internal sealed class ScoutRealm : IArea
             return Answer(call.Now);
         }
         if (Left(call, city) != null) throw new Refusal(Constant.ErrorCode.ScoutsAreOut, "Your scouts are out.");
-        var way = Tree.Of(("scoutingUnixtime", call.Now + seconds), ("scoutingDuration", seconds), ("xCoord", x), ("yCoord", y), ("owner", form.Int("owner", 0)));
+        var way = Tree.Of(("scoutingUnixtime", call.Now + seconds), ("scoutingDuration", seconds), ("xCoord", x), ("yCoord", y), ("owner", owner));
         call.Player.Seed.Set(way, Node, city.Key);
         call.Turn.Plan(Event, city.Id, call.Now + seconds);
         // Only a watchtower that is as high as their ruler's study of stealth sees scouts.
