@@ -77,7 +77,7 @@ public sealed partial class Payment
         }
     }
 
-    /// <summary>Whether gems may be spent now: not by a click that was meant for what lay there before.</summary>
+    /// <summary>Whether gems may be spent now, or things that don't come back: not by a click that was meant for what lay there before.</summary>
     public static bool IsMeant => MenuMgr.Instance?.Clicked?.MayPay() != false;
 
     /// <summary>Whether the player means to spend so many gems, and has them. If he lacks some, the store opens.</summary>

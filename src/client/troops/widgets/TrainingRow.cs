@@ -27,7 +27,7 @@ public abstract class TrainingRow : ListItem
         btnCancel?.txt = Datas.getArString("Common.Cancel");
         btnCancel?.OnClickWithParam = param =>
         {
-            if (btnCancel.MayPay()) CancelTrain(param);         // half of the goods would be lost
+            if (Payment.IsMeant) CancelTrain(param);         // half of the goods would be lost
         };
         if (btnSelect != null)
         {

@@ -109,7 +109,7 @@ public sealed class InventoryObj2 : InventoryObjBase
             case Deed.UseMany: Open(nameof(BatchUseAndBuyDialog), new BatchUseAndBuyDialog.BatchBuyAndUseParam { itemId = row.id }); break;
             case Deed.Choose: Open(nameof(CustomChestDetail), new CustomChestDetail.Argument(row.id)); break;
             // Whoever taps on after the last one of a pile means no other thing.
-            case Deed.Use when btnSelect?.MayPay() == true: MyItems.Instance.Use(row.id); break;
+            case Deed.Use when Payment.IsMeant: MyItems.Instance.Use(row.id); break;
             case Deed.Sell: Open("SellItemPopupMenu", row.id); break;
         }
     }

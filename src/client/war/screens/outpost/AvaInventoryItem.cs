@@ -15,7 +15,7 @@ public sealed class AvaInventoryItem : AvaItemRow
         btnSelect?.txt = Datas.getArString("Common.Use_button");
         btnSelect?.OnClick = () =>
         {
-            if (btnSelect.MayPay()) Tab.UseItem(avaItem.Type);
+            if (Payment.IsMeant) Tab.UseItem(avaItem.Type);
         };
     }
 
