@@ -102,6 +102,26 @@ public sealed class TappingTests : PlayedScreensTest
         Assert.NotEqual(0, Tap(place, Second));
     }
 
+    /// <summary>The page came under his hand. It closes when he has bought, and not over a tap that buys nothing.</summary>
+    [Theory]
+    [InlineData(5, 0)]
+    [InlineData(15, 1)]
+    public void WhoIsNotHiddenFromScoutsStillSeesTheOffer(int tenths, int orders)
+    {
+        Show("BuffMenu", "full");
+        var (menu, page) = (MenuMgr.Instance.getMenu<BuffMenu>()!, BuffAndAlert.Instance.getSubMenuInfor(Constant.BuffType.BUFF_TYPE_ANTI_SCOUT, -1)!);
+        menu.pushSubMenu(page);
+        Wait(2 * Second);
+        var place = Buttons.Last(Buys).Area.Center;
+        menu.popSubMenu(true);
+        finger.Move(place);
+        Wait(2 * Second);
+        menu.pushSubMenu(page);
+        Wait(tenths);
+        Tap(place, 2 * Second);
+        Assert.Equal((orders, orders == 0), (Requests.Count(endpoint => endpoint == "antiscouting.php"), Buttons.Any(Buys)));
+    }
+
     /// <summary>He buys one after the other on purpose, for his bag or to be used at once.</summary>
     [Theory]
     [InlineData("InventoryMenu", "shop", "Common.Buy")]

@@ -75,6 +75,7 @@ public sealed class BuffSubMenuItem : ListItem
         if (data is not { } item) return;
         if (item.type == Constant.BuffType.BUFF_TYPE_ANTI_SCOUT)
         {
+            if (!Payment.IsMeant) return;
             Menu?.popSubMenu(false);
             Watchtower.Instance.useHide();
         }
