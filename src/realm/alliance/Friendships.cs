@@ -75,7 +75,7 @@ internal sealed class Friendships : IArea
     private static void Part(Call call, int band, int other, int stance)
     {
         var envoys = Envoys(call.Turn, other);
-        if (envoys.Count > 0) Measure.Letter(call.Turn, call.Player.Id, -other);
+        if (envoys.Count == 0 || !Measure.Parting(call.Turn, call.Player.Id, -other)) return;
         var (subject, text) = stance == Bands.Hostile
             ? ("An enemy more", "{0} is your alliance's enemy from now on.")
             : ("A friend less", "{0} and your alliance are friends no more.");
@@ -102,9 +102,8 @@ internal sealed class Friendships : IArea
         Offers(turn, band).Set(turn.Now, Text(other));
         Charters.Ledger(turn, other).Set(turn.Now, Asking, Text(band));
         if (envoys.Count == 0) turn.Plan("friendship", band * Places + other, turn.Now + AnswersAfter);
-        else if (isNew)
+        else if (isNew && Measure.Parting(turn, call.Player.Id, -other))
         {
-            Measure.Letter(turn, call.Player.Id, -other);
             foreach (var envoy in envoys)
                 Recruits.Tell(turn, band, envoy, "An offer of friendship", "{0} would like to be friends with your alliance. You find the offer, and can answer it, among your alliance's friends and foes.");
         }

@@ -49,7 +49,7 @@ internal sealed class Noticeboard : IArea
         var (turn, band, post) = Membership.Of(call);
         var messages = Wall(turn, band).Children().Select(entry => Entry(
             turn, entry.Key, entry.Value, Constant.AllianceWallType.NORMAL, false,
-            entry.Value.Int("by") == call.Player.Id || BandRights.Has(post, BandRight.CleanWall)));
+            MayDelete(call, band, post, entry.Value)));
         var notice = Charters.Ledger(turn, band)[Notice]!;
         return Tree.Of(("messages", messages.Append(Entry(turn, "0", notice, Constant.AllianceWallType.NOTICE, BandRights.Has(post, BandRight.Notice), false))));
     }
@@ -79,12 +79,15 @@ internal sealed class Noticeboard : IArea
         return Tree.Of(("messageId", 0));
     }
 
+    private static bool MayDelete(Call call, int band, int post, HashObject said) => said.Int("by") == call.Player.Id
+        || BandRights.Has(post, BandRight.CleanWall) && !Offices.Precedes(call.Turn, said.Int("by"), band, call.Player.Id);
+
     private static HashObject? Delete(Call call)
     {
         var (turn, band, post) = Membership.Of(call);
         var id = Text(call.Form.Int("messageId"));
         if (Wall(turn, band)[id] is not { } said) return null;      // somebody else was quicker
-        if (said.Int("by") != call.Player.Id && !BandRights.Has(post, BandRight.CleanWall)) throw new Refusal(Constant.ErrorCode.NoOffice, "Others wrote that.");
+        if (!MayDelete(call, band, post, said)) throw new Refusal(Constant.ErrorCode.NoOffice, "Others wrote that.");
         Wall(turn, band).Remove(id);
         return null;
     }

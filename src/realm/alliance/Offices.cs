@@ -45,8 +45,19 @@ internal sealed class Offices : IArea
 
     /// <summary>Whether the player may ask for his leader's office: the leader stays away, and nobody has asked yet.</summary>
     public static bool CouldOverthrow(Call call) =>
-        Bands.Of(call.Turn, call.Player.Id) is (> 0 and var band, var post) && BandRights.Has(post, BandRight.Impeach) && FallsAt(call.Turn, band) == 0
+        Bands.Of(call.Turn, call.Player.Id) is (> 0 and var band, _) && MayAsk(call.Turn, call.Player.Id, band) && FallsAt(call.Turn, band) == 0
         && Bands.Find(call.Turn, band) is { } found && Rulers.Find(call.Turn, found.Leader) is { } leader && MayFall(call.Turn, leader);
+
+    /// <summary>Whether the member's office lets him ask for the lead, and nobody who plays has been there for longer: he could.</summary>
+    public static bool MayAsk(Turn turn, int ruler, int band) => BandRights.Has(Bands.Of(turn, ruler).Post, BandRight.Impeach)
+        && Bands.Players(turn, band).Where(other => Precedes(turn, other, band, ruler))
+            .Select(other => Rulers.Find(turn, other)).OfType<Ruler>().All(older => Seen(turn, older) <= turn.Now - Away);
+
+    /// <summary>
+    /// A leader who doesn't play raises whoever gives, within a minute. By that nobody has power over players who were there before him.
+    /// </summary>
+    public static bool Precedes(Turn turn, int member, int band, int officer) => Rulers.IsPlayer(member) && Bands.Since(turn, member) < Bands.Since(turn, officer)
+        && Bands.Of(turn, member).Band == band && !Bands.Players(turn, band).Any(other => Bands.Of(turn, other).Post == Bands.Leader);
 
     /// <summary>When the leader loses his office; 0 while nobody wants that.</summary>
     public static long FallsAt(Turn turn, int band) => Charters.Ledger(turn, band).Long(Falls, "at");
@@ -120,7 +131,8 @@ internal sealed class Offices : IArea
     {
         var (turn, band, own) = Membership.With(call, BandRight.SendAway);
         var member = Fellow(call, "memberId", band);
-        if (Bands.Of(turn, member).Post <= own) throw new Refusal(Constant.ErrorCode.NoOffice, "He stands above you.");
+        if (Bands.Of(turn, member).Post <= own || Precedes(turn, member, band, call.Player.Id))
+            throw new Refusal(Constant.ErrorCode.NoOffice, "He stands above you.");
         if (War.IsIn(turn, member, band)) throw new Refusal(Constant.ErrorCode.Fights, "He would lose what he has won there.");
         Dismissal.Give(turn, member);
         Recruits.Tell(turn, band, member, "You have been sent away",
@@ -178,6 +190,7 @@ internal sealed class Offices : IArea
         var (turn, band, _) = Membership.With(call, BandRight.Impeach);
         if (Bands.Find(turn, band) is not { } found || Rulers.Find(turn, found.Leader) is not { } leader || !MayFall(turn, leader))
             throw new Refusal(Constant.ErrorCode.LeaderIsHere, "The leader is here.");
+        if (!MayAsk(turn, call.Player.Id, band)) throw new Refusal(Constant.ErrorCode.NoOffice, "Others have played there for longer.");
         if (FallsAt(turn, band) == 0)
         {
             Charters.Ledger(turn, band)[Falls] = Tree.Of(("at", turn.Now + TimeToAnswer), ("by", call.Player.Id));

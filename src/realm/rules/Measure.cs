@@ -26,7 +26,7 @@ internal static class Measure
     /// <summary>Counts a message on the alliance's wall, or refuses it.</summary>
     public static void Note(Turn turn, int from) => Count(turn, notes, from);
 
-    /// <summary>Whether a host still reads that a guest has left him. Who comes and goes all day is not news each time.</summary>
+    /// <summary>Whether a host still reads that a guest has left him, or an alliance how another stands to it. Who comes and goes all day is not news each time.</summary>
     public static bool Parting(Turn turn, int guest, int host) => turn.Player(guest) == null || Free(turn, partings, guest, host) == 0;
 
     /// <summary>Whether his allies still read in the war's chat that he calls a rally. Who calls them and calls them off leaves room for what others say.</summary>
