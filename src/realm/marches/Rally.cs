@@ -85,7 +85,8 @@ internal sealed class Rally
     }
 
     private string Wild(Turn turn) =>
-        Land.At(turn, To.X, To.Y) is var spot && spot.Kind == Constant.TileType.CITY ? $"Barbarian Camp (Lv.{Text(spot.Level)})"
+        Land.At(turn, To.X, To.Y) is var spot && spot.Kind == Constant.TileType.CITY
+            ? spot.Level > MarchRules.HighestCamp ? $"Raiders' Stronghold (Lv.{Text(spot.Level - MarchRules.HighestCamp)})" : $"Barbarian Camp (Lv.{Text(spot.Level)})"
         : spot.Boss > 0 ? "The great beast"
         : RobberHost.LivesOn(spot) ? RobberHost.Name
         : "Lv." + Text(spot.Level);

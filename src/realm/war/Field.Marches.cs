@@ -178,7 +178,11 @@ internal sealed partial class Field
             {
                 file.Set(army.Leave(member).Record, WarMarch.Kept, Text(member.Id));
                 if (member.Ruler == ruler) continue;
-                if (army.Status != AvaMarchStatus.RALLYING) TurnBack(member);
+                if (army.Status != AvaMarchStatus.RALLYING)
+                {
+                    member.Eta = army.Eta;      // he has gone as far as the others, and goes no more than that back
+                    TurnBack(member);
+                }
                 else
                 {
                     End(member);        // as when a rally is called off

@@ -330,6 +330,18 @@ public sealed class WorldMapTests : IDisposable
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>An army of his takes its land while he looks at his next target.</summary>
+    [Fact]
+    public void NewsCloseNothingThatHeLooksAt()
+    {
+        Tap(Home.X, Home.Y);
+        MenuMgr.Instance.OnAddConqueredWild(new WildernessVO());
+        game.Play(1);
+        Assert.True(Map.tileInfoPopUp!.IsDisplaying);
+        MenuMgr.Instance.mainChrom!.ClickTrainQueue();
+        Assert.False(Map.tileInfoPopUp.IsDisplaying);
+    }
+
     /// <summary>Whoever has closed a page taps on the city at once.</summary>
     [Fact]
     public void TheHeroesHouseOpensJustAfterAClickElsewhere()

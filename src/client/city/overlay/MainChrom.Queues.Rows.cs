@@ -58,7 +58,7 @@ public sealed partial class MainChrom
     public void AddConqueredWild(QueueItem item)
     {
         Add(exploreList, wildernessSlots, item);
-        if (curProgressList != exploreList || exploreList?.IsHide() == true) ClickExploreQueue();
+        if (curProgressList != exploreList || exploreList?.IsHide() == true) ChooseList(exploreList);
     }
 
     /// <summary>A march or a scout has left: the list of marches opens.</summary>
@@ -66,7 +66,7 @@ public sealed partial class MainChrom
     {
         Add(marchList, marchSlots, item);
         if (curProgressList == marchList) return;
-        ClickMarchQueue();
+        ChooseList(marchList);
         marchList?.Hide();
     }
 

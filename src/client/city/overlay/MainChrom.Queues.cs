@@ -68,14 +68,20 @@ public sealed partial class MainChrom
         m_needResort = true;
     }
 
-    public void ClickBuildQueue() => ChooseList(buidingList);
-    public void ClickTrainQueue() => ChooseList(trainList);
-    public void ClickMarchQueue() => ChooseList(marchList);
-    public void ClickExploreQueue() => ChooseList(exploreList);
+    public void ClickBuildQueue() => Click(buidingList);
+    public void ClickTrainQueue() => Click(trainList);
+    public void ClickMarchQueue() => Click(marchList);
+    public void ClickExploreQueue() => Click(exploreList);
 
-    private void ChooseList(ProgressList? list)
+    private void Click(ProgressList? list)
     {
         HideTileInfo();
+        ChooseList(list);
+    }
+
+    /// <summary>News choose a list, too: what the player looks at meanwhile stays open.</summary>
+    private void ChooseList(ProgressList? list)
+    {
         if (isChangeProgressList || list == null) return;
         isChangeProgressList = true;
         if (list == curProgressList)
