@@ -31,6 +31,9 @@ internal static class Endpoints
         "getMonsterPool.php", "showSkill.php", "heroSkin.php",
     ];
 
+    /// <summary>Endpoints that never cover the screen, and are orders all the same: when their answer is lost, it is made good.</summary>
+    public static readonly string[] Silent = ["heroSkin.php", "knightGearMount.php", "knightGearSave.php"];
+
     /// <summary>Endpoints that cover the screen and change nothing: when their answer is lost there is nothing to make good.</summary>
     public static readonly string[] Reading =
     [

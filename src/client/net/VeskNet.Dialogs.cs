@@ -32,7 +32,6 @@ public static partial class VeskNet
     /// <summary>Offers to send the form again, signed anew.</summary>
     public static void retryDlg(string url, Form form, OkFunc? okFunc, ErrorFunc? errorFunc, bool forceNoConnectMenu)
     {
-        GameMain.isUpdateSeed = true;
         OfferRetry(url, () =>
         {
             if (retryForm(NeedDecryption(url), form) is { } again)
@@ -48,8 +47,10 @@ public static partial class VeskNet
     public static void retryDlgForGPB(string url, PBMessage? packet, GpbOk? okFunc, ErrorFunc? errorFunc, bool forceNoConnectMenu) =>
         OfferRetry(url, () => BaseRequestForGPB(url, packet, okFunc, errorFunc, true, forceNoConnectMenu));
 
+    /// <summary>Who lets it be has the state as it is by then.</summary>
     private static void OfferRetry(string url, Action retry)
     {
+        GameMain.isUpdateSeed = true;
         if (needShowNetErrorDlg(url))
             ErrorMgr.Instance.PushRetry(Told("Error.Network_error", "The realm does not answer."), Told("FTE.Retry", "Retry"), retry);
     }

@@ -141,7 +141,7 @@ public static partial class VeskNet
     /// <summary>It may have been obeyed, and only its answer was lost: the whole state tells.</summary>
     private static void NoteLostOrder(string url)
     {
-        if (needConnectMenu(url) && !isItemEndInArray(url, Endpoints.Reading)) GameMain.isUpdateSeed = true;
+        if (isItemEndInArray(url, Endpoints.Silent) || needConnectMenu(url) && !isItemEndInArray(url, Endpoints.Reading)) GameMain.isUpdateSeed = true;
     }
 
     private static void TakeFailure(Request request, string? error, string failure, Form finalForm)

@@ -51,7 +51,7 @@ public sealed partial class AvaManager
         Each(nameof(Init), module => module.Init());
         Alliance.OnLevelChanged -= OnAllianceLevelChanged;
         Alliance.OnLevelChanged += OnAllianceLevelChanged;
-        NewSocketNet.Instance.RegisterConnectedHandlers(OnNewNetworkNodeConnected);
+        NewSocketNet.Instance.RegisterConnectedHandlers(AskAnew);
     }
 
     public void Update() => Each(nameof(Update), module => module.Update());
@@ -93,12 +93,22 @@ public sealed partial class AvaManager
             MenuMgr.Instance?.PushMenu("AllianceLevelUpMenu", Datas.GetFormattedString("Alliance.AllianceUpgradeMessage", newLevel), "trans_immediate");
     }
 
-    /// <summary>Asks anew for what a player who looks at the field may have missed while the line was broken.</summary>
-    private void OnNewNetworkNodeConnected()
+    /// <summary>The whole state has come anew, after an order whose answer was lost.</summary>
+    public void Renew()
+    {
+        Player.Init();
+        AskAnew();
+    }
+
+    /// <summary>Asks anew for what a player who looks at the field may have missed: the line was broken, or an answer was lost.</summary>
+    private void AskAnew()
     {
         if (GameMain.Instance.getScenceLevel() != GameMain.AVA_MINIMAP_LEVEL) return;
         Seed.ConnectedAvaSeed();
         Buff.RequestBuffList();
+        March.RequestMarchList();
+        Units.RequestAvaUnits();
+        Units.RequestHideTroopsState();
     }
 
     /// <summary>Asks whom the alliance fights.</summary>

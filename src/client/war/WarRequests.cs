@@ -56,7 +56,8 @@ public static class WarRequests
     {
         var named = Stage.Current.One<Named>();
         if (once != null && !named.UnderWay.Add(once)) return;
-        if (once != null) VeskNet.CountOrder(url);
+        var isOrder = once != null && failed != Quiet;
+        if (isOrder) VeskNet.CountOrder(url);
         var number = latest == null ? 0 : named.Asked[latest] = named.Asked.GetValueOrDefault(latest) + 1;
         // A failure that nobody takes here is left to the request layer: it offers to send the same order again.
         VeskNet.RequestRead(url, request, read, made =>
@@ -73,7 +74,7 @@ public static class WarRequests
 
         bool IsOver()
         {
-            if (once != null && named.UnderWay.Remove(once)) VeskNet.CountOrder(url);     // a state that came meanwhile may hold it already
+            if (once != null && named.UnderWay.Remove(once) && isOrder) VeskNet.CountOrder(url);     // a state that came meanwhile may hold it already
             return latest == null || named.Asked[latest] == number;
         }
     }

@@ -43,6 +43,7 @@ public sealed class FormTests : NetTest
     [Theory]
     [InlineData("changename.php", false, true)]
     [InlineData("changename.php", true, false)]
+    [InlineData("heroSkin.php", false, true)]           // covers no screen, and changes something all the same
     [InlineData("getUserInformation.php", false, false)]
     [InlineData("updateSeed.php", false, false)]
     public void OnlyALostOrderIsMadeGood(string endpoint, bool quiet, bool isMadeGood)

@@ -17,6 +17,12 @@ public sealed partial class GameMain
 
     public void CancelUpdateSeed() => Cancel(seedUpdate);
 
+    /// <summary>Who has read that an answer was lost need not wait for the next news to see what came of his order.</summary>
+    internal void SeeWhatCame()
+    {
+        if (isUpdateSeed && Pending(seedUpdate)) invokeUpdateSeedInTime(1);
+    }
+
     private void seedUpdate() => seedUpdate(false);
 
     public void seedUpdate(bool marchForceUpdateFlag) => UpdateSeed.Instance.update_seed_ajax(marchForceUpdateFlag ? 1 : 0, null);
@@ -81,9 +87,9 @@ public sealed partial class GameMain
                 () => HealQueue.Instance.init(seed), () => SelectiveDefenseQueueMgr.Instance.init(seed),
                 Resource.Instance.UpdateRecInfo, CityQueue.instance.SyncWithSeed, () => GearManager.Instance.GearKnights.Renew(seed), HandOutSkins, CountItems, CountCamps,
                 GearNet.Instance.Renew, RenewTasks, RenewSigns, Quests.Instance.initQuestData, Quests.Instance.createDisplayInfor,
-                Alliance.Instance.Renew, () => UserSetting.Instance.Renew(seed),
+                Alliance.Instance.Renew, Ava.Renew, () => UserSetting.Instance.Renew(seed),
                 () => AvatarMgr.Instance.UpdatePlayerAvatar(_Global.GetString(seed.At("player", "portraitname"))), () => FrameMgr.Instance.init(seed),
-                () => Castle.Instance.init(seed),
+                () => Castle.Instance.init(seed), () => MyCitiesController.Init(seed), MapBeginsAtHome, Bookmark.Instance.Renew,
                 PveController.Instance.Renew, MistExpeditionManager.GetInstance().Renew,
                 Shop.Instance.Renew,       // the server takes it that who has the whole state has been told of a new day's prices
             ]) Guarded(step);

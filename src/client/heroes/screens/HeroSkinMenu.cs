@@ -50,7 +50,7 @@ public sealed class HeroSkinMenu : PopMenu
         {
             var button = Copies.Of(heroSkinLockItem);
             button.rect.Y += SkinPitch * skins.Count;
-            button.OnClick = () => OnHeroSkinClick(skin);
+            button.OnClick = () => OnHeroSkinClick(hero.GetHeroSkinInfo(skin.SkinId) ?? skin);      // the list may have come anew
             skins.Add(button);
         }
         Show(hero.GetHeroSkinInfo(asked.Skin) ?? hero.SkinInfo[0]);
@@ -127,6 +127,8 @@ public sealed class HeroSkinMenu : PopMenu
     public override void handleNotification(string? type, object? body)
     {
         if (type == Constant.Hero.HeroSkinRefreshOK && body is HeroSkinInfo skin) Show(skin);
+        // The answer to a purchase was lost, and the list tells of the dress.
+        if (type == Constant.Hero.HeroInfoListUpdated && !isHeroSkinUnlockAnimation && heroInfo?.GetHeroSkinInfo(heroSkinInfo?.SkinId ?? 0) is { } known) Show(known);
     }
 
     public override void Update()

@@ -11,6 +11,7 @@ public sealed partial class Bookmark
     private HashObject seed = new();
     /// <summary>The player's bookmarks; null until they are loaded.</summary>
     private List<BookmarkItemInfo>? infoArray;
+    private bool isOld;
 
     public static Bookmark Instance => Stage.Current.One<Bookmark>();
 
@@ -23,16 +24,20 @@ public sealed partial class Bookmark
         return infoArray?.ToArray();
     }
 
+    /// <summary>The whole state has come anew, after an order whose answer was lost: the list is loaded once more, when the player has no edits in it.</summary>
+    public void Renew() => isOld = true;
+
     /// <summary>Loads the bookmarks, once. After a failure the next call asks again.</summary>
     public void reqServerBookmarks(Action? ok)
     {
-        if (infoArray != null)
+        if (infoArray != null && (!isOld || infoArray.Exists(one => one.IsChanged())))
         {
             ok?.Invoke();
             return;
         }
         VeskNet.reqBookmarkInfo([Load], reply =>
         {
+            isOld = false;
             infoArray = [.. (seed["cities"] ?? new()).Select(city => BookmarkItemInfo.OfCity(city.Value)),
                 .. (reply["bookmarkInfo"] ?? new()).Select(one => BookmarkItemInfo.Read(one.Value))];
             ok?.Invoke();

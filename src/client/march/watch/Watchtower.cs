@@ -10,7 +10,6 @@ public sealed class Watchtower
 
     private HashObject seed = new();
     private AttackComing attackQueue = new();
-    private long antiScoutingEndTime;
 
     public static Watchtower Instance => Stage.Current.One<Watchtower>();
 
@@ -18,7 +17,6 @@ public sealed class Watchtower
     {
         (seed, attackQueue) = (sd, new());
         attackQueue.SynDataWithSeed(seed);
-        antiScoutingEndTime = _Global.INT64(seed.At("antiscouting", Here));
     }
 
     private static string Here => "city" + _Global.GetString(GameMain.Instance.getCurCityId());
@@ -36,7 +34,7 @@ public sealed class Watchtower
 
     public List<QueueItem> GetAttackList() => attackQueue.GetData();
     public int GetAttackNumOfCurCity() => attackQueue.attackCnt;
-    public long remainingAntiScoutingTime() => Math.Max(0, antiScoutingEndTime - GameMain.unixtime);
+    public long remainingAntiScoutingTime() => Math.Max(0, _Global.INT64(seed.At("antiscouting", Here)) - GameMain.unixtime);
     public AttackInfo? FindAttackItem(string marchKey) => GetAttackList().Find(item => ((AttackInfo)item).marchKey == marchKey) as AttackInfo;
     public void UpdateAtkinc(string marchKey, HashObject march, HashObject sd) => attackQueue.UpdateAtkinc(marchKey, march, sd);
 
@@ -56,7 +54,6 @@ public sealed class Watchtower
         {
             var end = GameMain.unixtime + Day;
             seed.Make("antiscouting", city).Value = end;
-            if (city == Here) antiScoutingEndTime = end;
             BuffAndAlert.Instance.updateBuff(HideBuff, -1);
             Payment.Instance.SubtractGems(HideGems, !_Global.GetBoolean(reply["isWorldGem"]));
         }, null);

@@ -29,7 +29,6 @@ public sealed class AvaPlayerSkill(AvaManager avaEntry) : AvaModule(avaEntry)
     {
         var (type, level) = (INT32(reply["skillType"]), INT32(reply["level"]));
         GetPlayerSkill(type)?.Level = level;
-        GameMain.Instance.getSeed().Make("player", "avaSkillLevels", Text(type)).Value = level;
         AvaEntry.Player.ExpendablePoint -= INT64(reply.At("deduct", "eap"));
         foreach (var (item, count) in reply.At("deduct", "items") ?? []) MyItems.Instance.subtractItem(INT32(item), INT32(count));
         if (reply["updateSeed"] is { } news) UpdateSeed.Instance.update_seed(news);

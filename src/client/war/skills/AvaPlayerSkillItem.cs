@@ -12,11 +12,15 @@ public sealed class AvaPlayerSkillItem
     {
         (m_PlayerSkill, Type) = (owner, type);
         rows = (GameMain.GdsManager.GetGds<GDS_AvaSkill>()?.GetItems() ?? []).Where(row => row.TYPE == type).ToDictionary(row => row.LEVEL);
-        Level = _Global.INT32(GameMain.Instance.getSeed().At("player", "avaSkillLevels", Text(type)));
     }
 
     public int Type { get; }
-    public int Level { get; set; }
+    /// <summary>It stands in the player's state, and nowhere else: when that comes anew, this is new.</summary>
+    public int Level
+    {
+        get => _Global.INT32(GameMain.Instance.getSeed().At("player", "avaSkillLevels", Text(Type)));
+        set => GameMain.Instance.getSeed().Make("player", "avaSkillLevels", Text(Type)).Value = value;
+    }
     public int NextLevel => Level + 1;
 
     public string Name => Datas.getArString($"AVA.Outpost_detail_AvASkill{Text(Type)}_title");

@@ -28,7 +28,7 @@ public sealed partial class AvaUnits
     private void AskToHide(int subcmd, ErrorFunc? failed = null) => WarRequests.Ask<PBMsgAvaTroopStatus>(1, subcmd, null, state =>
     {
         if (state is { hideStatus: 0 or 1 }) IsTroopsHidden = state.hideStatus == 1;
-    }, failed, once: HidingBusy);
+    }, failed, once: failed == WarRequests.Quiet ? null : HidingBusy);
 
     /// <summary>"0|10,600|30,1200|50". With a schedule that can't be read nobody hides.</summary>
     private void InitHideTroopsConfig()

@@ -131,6 +131,7 @@ public sealed partial class ErrorDialog : PopMenu
     {
         ErrorMgr.Instance.PopError();
         then?.Invoke();
+        Stage.Current.Has<GameMain>()?.SeeWhatCame();
     }
 
     public override void OnPush(object? param)
