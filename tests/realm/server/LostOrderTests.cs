@@ -52,7 +52,8 @@ public sealed class LostOrderTests : IDisposable
         MenuMgr.Instance.PushMenu("HeroSkinUnlockMenu", skin, "trans_zoomComp");
         game.Play(1);
         Lose("heroSkin.php", () => MenuMgr.Instance.getMenu<HeroSkinUnlockMenu>()!.go.Click(),
-            () => hero.GetHeroSkinInfo(skin.SkinId)!.IsUnlock, turn => Heroes.Find(turn.Realm.Tables, turn.Player(1)!, hero.Id)!.Skins.Any(own => own.Key == skin.SkinId.ToString(System.Globalization.CultureInfo.InvariantCulture)));
+            () => hero.GetHeroSkinInfo(skin.SkinId)!.IsUnlock,
+            turn => Heroes.Find(turn.Realm.Tables, turn.Player(1)!, hero.Id)!.Skins.Any(own => own.Key == _Global.GetString(skin.SkinId)));
         game.Until("the page", () => !MenuMgr.Instance.getMenu<HeroSkinMenu>()!.heroLock.visible, Soon);
     }
 
