@@ -3,6 +3,7 @@ using System.Net;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.RegularExpressions;
+using System.Threading.RateLimiting;
 using Highmarch.Engine;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
@@ -69,6 +70,7 @@ internal sealed partial class HttpDoor : IDisposable
         using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(1));
         app.StopAsync(patience.Token).GetAwaiter().GetResult();
         ((IDisposable)app).Dispose();
+        ownLines.Dispose();
     }
 
     [GeneratedRegex(@"^/w(?<world>\d*)/ajax/(?<name>\w{1,60}\.php)$")]
@@ -99,17 +101,20 @@ internal sealed partial class HttpDoor : IDisposable
         if (order?.Kind == Trouble.HangUp) { context.Abort(); return; }
         byte[] body;
         Letter? letter;
-        IDisposable? pass = null;
-        try
+        using (await ownLines.AcquireAsync(SenderOf(name, posted), cancellationToken: context.RequestAborted))
         {
-            if (Turnstile.Guards(name)) pass = await realm.Of<Turnstile>().Enter(context.Connection.RemoteIpAddress, IsKnown(name, posted), context.RequestAborted);
+            IDisposable? pass = null;
+            try
+            {
+                if (Turnstile.Guards(name)) pass = await realm.Of<Turnstile>().Enter(context.Connection.RemoteIpAddress, IsKnown(name, posted), context.RequestAborted);
+            }
+            catch (Refusal)
+            {
+                context.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;
+                return;
+            }
+            using (pass) body = Encoding.ASCII.GetBytes(Answer(world, name, posted, context.Connection.RemoteIpAddress, order, out letter));
         }
-        catch (Refusal)
-        {
-            context.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;
-            return;
-        }
-        using (pass) body = Encoding.ASCII.GetBytes(Answer(world, name, posted, context.Connection.RemoteIpAddress, order, out letter));
         if (name == "fetchMapTiles.php" && mapKey != null) body = StreamCipher.Apply(mapKey, body);
         var spoilt = order?.Kind is Trouble.CutShort or Trouble.Nonsense or Trouble.Empty;
         if (spoilt) realm.Worlds.Lost(world, letter);   // before the client can ask again
@@ -121,6 +126,23 @@ internal sealed partial class HttpDoor : IDisposable
         finally
         {
             if (!spoilt && context.RequestAborted.IsCancellationRequested) realm.Worlds.Lost(world, letter);
+        }
+    }
+
+    /// <summary>Each ruler's requests are answered one after the other. However many he sends at once, all others wait for one of them at most.</summary>
+    private readonly PartitionedRateLimiter<string> ownLines = PartitionedRateLimiter.Create<string, string>(who =>
+        RateLimitPartition.GetConcurrencyLimiter(who, _ => new() { PermitLimit = 1, QueueLimit = int.MaxValue }));
+
+    /// <summary>Whose request that is; "" where it doesn't say so.</summary>
+    private string SenderOf(string name, IFormCollection posted)
+    {
+        try
+        {
+            return RoadOf(posted).Open(name, posted).Sender.Digest;      // of what only he knows: nobody stands in another's line
+        }
+        catch (Exception)
+        {
+            return "";       // its answer will tell what is wrong with it
         }
     }
 

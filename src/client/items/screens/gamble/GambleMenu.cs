@@ -76,8 +76,13 @@ public sealed partial class GambleMenu : ComposedMenu
         if (HasEvent) wizard.Update();
     }
 
+    /// <summary>The day for which the realm has told what the great game holds. A new one has begun on both sides some seconds after midnight.</summary>
+    private long toldOn;
+    private static long Today => (GameMain.unixtime - 5) / (24 * 60 * 60);
+
     private void AskForSetting()
     {
+        toldOn = Today;
         var fail = WhileOpen(TellFailure);
         Gamble.Instance.getSeniorGambleSetting(Take, (_, _) => fail());
     }
@@ -97,9 +102,14 @@ public sealed partial class GambleMenu : ComposedMenu
         Shop.Instance.ShowOffers(ShowStart);
     }
 
-    protected override object?[] Now => [Tokens, FreePlays];
+    protected override object?[] Now => [Tokens, FreePlays, Today];
 
-    protected override void ShowNow() => ShowStart();
+    /// <summary>Rarer things come and go with the day.</summary>
+    protected override void ShowNow()
+    {
+        if (toldOn != Today) AskForSetting();
+        ShowStart();
+    }
 
     private void ShowStart()
     {
