@@ -77,7 +77,7 @@ internal sealed class SeasonRealm : IArea
     /// <summary>Exchanges a task for another one. Once in a while that costs nothing.</summary>
     private static HashObject Refresh(Call call)
     {
-        var season = Of(call);
+        var season = WithPass(call);       // a new season's tasks bear the numbers of the old one's
         var task = season.Task(call.Form.Int("taskId"));
         if (!Season.IsRandom(task)) throw new Refusal(Refusal.BadRequest, "Milestones stay.");
         if (Season.IsDone(task)) throw new Refusal(Refusal.Over, "This task was done meanwhile: its points wait.");
