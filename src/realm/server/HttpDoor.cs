@@ -101,19 +101,23 @@ internal sealed partial class HttpDoor : IDisposable
         if (order?.Kind == Trouble.HangUp) { context.Abort(); return; }
         byte[] body;
         Letter? letter;
-        using (await ownLines.AcquireAsync(SenderOf(name, posted), cancellationToken: context.RequestAborted))
+        var (road, from) = (posted.ContainsKey("header") ? messages : (Road)forms, context.Connection.RemoteIpAddress);
+        var opened = new Lazy<Letter>(() => road.Open(name, posted) with { From = from });
+        var sender = SenderOf(opened);
+        // The digest is of what only he knows: nobody stands in another's line.
+        using (await ownLines.AcquireAsync(sender?.Digest ?? "", cancellationToken: context.RequestAborted))
         {
             IDisposable? pass = null;
             try
             {
-                if (Turnstile.Guards(name)) pass = await realm.Of<Turnstile>().Enter(context.Connection.RemoteIpAddress, IsKnown(name, posted), context.RequestAborted);
+                if (Turnstile.Guards(name)) pass = await realm.Of<Turnstile>().Enter(from, IsKnown(sender), context.RequestAborted);
             }
             catch (Refusal)
             {
                 context.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;
                 return;
             }
-            using (pass) body = Encoding.ASCII.GetBytes(Answer(world, name, posted, context.Connection.RemoteIpAddress, order, out letter));
+            using (pass) body = Encoding.ASCII.GetBytes(Answer(world, name, road, opened, order, out letter));
         }
         if (name == "fetchMapTiles.php" && mapKey != null) body = StreamCipher.Apply(mapKey, body);
         var spoilt = order?.Kind is Trouble.CutShort or Trouble.Nonsense or Trouble.Empty;
@@ -133,44 +137,30 @@ internal sealed partial class HttpDoor : IDisposable
     private readonly PartitionedRateLimiter<string> ownLines = PartitionedRateLimiter.Create<string, string>(who =>
         RateLimitPartition.GetConcurrencyLimiter(who, _ => new() { PermitLimit = 1, QueueLimit = int.MaxValue }));
 
-    /// <summary>Whose request that is; "" where it doesn't say so.</summary>
-    private string SenderOf(string name, IFormCollection posted)
+    /// <summary>Whose request that is; null where it doesn't say so: its answer will tell what is wrong with it.</summary>
+    private static Identity? SenderOf(Lazy<Letter> opened)
     {
         try
         {
-            return RoadOf(posted).Open(name, posted).Sender.Digest;      // of what only he knows: nobody stands in another's line
+            return opened.Value.Sender;
         }
         catch (Exception)
         {
-            return "";       // its answer will tell what is wrong with it
+            return null;
         }
     }
-
-    private Road RoadOf(IFormCollection posted) => posted.ContainsKey("header") ? messages : forms;
 
     /// <summary>Whether somebody has signed in on that machine before.</summary>
-    private bool IsKnown(string name, IFormCollection posted)
-    {
-        try
-        {
-            var who = RoadOf(posted).Open(name, posted).Sender;
-            return realm.Do(turn => People.Knows(turn, who));
-        }
-        catch (Exception)
-        {
-            return false;       // its answer will tell what is wrong with it
-        }
-    }
+    private bool IsKnown(Identity? sender) => sender != null && realm.Do(turn => People.Knows(turn, sender));
 
-    private string Answer(int world, string name, IFormCollection posted, IPAddress? from, Troubles.Order? order, out Letter? letter)
+    private string Answer(int world, string name, Road road, Lazy<Letter> opened, Troubles.Order? order, out Letter? letter)
     {
-        var road = RoadOf(posted);
         var sender = "nobody";
         letter = null;
         var code = 0;
         try
         {
-            letter = road.Open(name, posted) with { From = from };
+            letter = opened.Value;
             sender = letter.Sender.ToString();
             if (order?.Kind == Trouble.Refuse) throw new Refusal(order.Code, "The realm was told to refuse.");
             if (!realm.IsClosed || name == MaintenanceRealm.Endpoint) return road.Seal(name, realm.Worlds.Run(world, letter));
