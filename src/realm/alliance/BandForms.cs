@@ -85,7 +85,7 @@ internal static class BandForms
             ("coords", ruler.Places.Select(place => Tree.Of(("x", place.X), ("y", place.Y)))),
             ("mvp", Offices.IsBest(turn, band, ruler.Id)),
             ("lastLogin", Offices.Seen(turn, ruler).ToString(CultureInfo.InvariantCulture)),
-            ("canBeImpeached", Offices.MayFall(turn, ruler) && Bands.Of(turn, reader).Band == band && Offices.MayAsk(turn, reader, band)),
+            ("canBeImpeached", Offices.MayFall(turn, ruler) && Bands.Of(turn, reader).Band == band && BandRights.Has(turn, reader, BandRight.Impeach)),
             ("impeachTime", post == Bands.Leader ? Offices.FallsAt(turn, band) : 0));
     }
 

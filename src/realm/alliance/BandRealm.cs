@@ -50,7 +50,7 @@ internal sealed class BandRealm : IArea
         var (band, post) = Bands.Of(call.Turn, call.Player.Id);
         var own = Tree.Of(("n", call.Player.Name), ("a", band), ("officerType", post), ("mvp", Offices.IsBest(call.Turn, band, call.Player.Id) ? 1 : 0));
         // Who answers applicants learns that somebody has come, also when another has gone meanwhile.
-        if (band > 0 && BandRights.Has(post, BandRight.Accept))
+        if (band > 0 && BandRights.Has(call.Turn, call.Player.Id, BandRight.Accept))
             own.Set(string.Join(',', Recruits.Applicants(call.Turn, band).Select(ruler => ruler.Id)), "applicants");
         var players = Tree.Of(("u" + call.Player.Id.ToString(CultureInfo.InvariantCulture), own));
         Incoming.AddNames(call.Turn, call.Player, players);

@@ -16,13 +16,30 @@ internal sealed class BandRights : IArea
         [5, 6, 9, 10, 11, 13, 14, 16, 17], [10, 13, 14, 18], [10, 13, 14, 18], [10],
     ];
 
-    public void Open(Endpoints at) => at.AddSeed((_, seed) =>
-        seed["alliancePermission"] = Tree.Of([.. table
-            .Select((rights, post) => (Post: post, Rights: rights))
-            .Skip(1)
-            .Select(row => (Text(row.Post), (object?)row.Rights))]));
+    /// <summary>With these somebody decides for all. Where nobody who plays leads, the elders do, while they are here.</summary>
+    private static readonly BandRight[] forAll =
+        [BandRight.Describe, BandRight.SetTerms, BandRight.Accept, BandRight.Diplomacy, BandRight.Notice, BandRight.ChooseBest, BandRight.Emblem, BandRight.Impeach];
 
-    public static bool Has(int post, BandRight right) => Array.IndexOf(table[post], (int)right) >= 0;
+    public void Open(Endpoints at)
+    {
+        at.AddSeed((call, seed) => seed["alliancePermission"] = Told(call));
+        at.AddNews("alliancePermission", Told);
+    }
+
+    /// <summary>The rights of all posts; of his own the ruler reads what he may do now.</summary>
+    private static HashObject Told(Call call)
+    {
+        var bound = Elders.Here(call.Turn, call.Player.Id).Any() ? Bands.Of(call.Turn, call.Player.Id).Post : 0;
+        return Tree.Of([.. Enumerable.Range(1, table.Length - 1).Select(post =>
+            (Text(post), (object?)table[post].Where(right => post != bound || Array.IndexOf(forAll, (BandRight)right) < 0).ToArray()))]);
+    }
+
+    /// <summary>Whether the ruler's office gives him that right, and no elder who plays has it in his place.</summary>
+    public static bool Has(Turn turn, int ruler, BandRight right) =>
+        Array.IndexOf(table[Bands.Of(turn, ruler).Post], (int)right) >= 0 && !(Array.IndexOf(forAll, right) >= 0 && Elders.Here(turn, ruler).Any());
+
+    /// <summary>Whether the ruler may take away what that member has written or shown to all.</summary>
+    public static bool MayClean(Turn turn, int ruler, int maker) => maker == ruler || Has(turn, ruler, BandRight.CleanWall) && !Elders.Include(turn, maker, ruler);
 }
 
 /// <summary>The alliance and the office of who asks. Without an alliance he is refused.</summary>
@@ -42,6 +59,6 @@ internal readonly record struct Membership(Turn Turn, int Band, int Post)
     public static Membership With(Call call, BandRight right)
     {
         var own = Of(call);
-        return BandRights.Has(own.Post, right) ? own : throw new Refusal(Constant.ErrorCode.NoOffice, $"The office {own.Post} has no right to {right}.");
+        return BandRights.Has(call.Turn, call.Player.Id, right) ? own : throw new Refusal(Constant.ErrorCode.NoOffice, $"The office {own.Post} has no right to {right}.");
     }
 }

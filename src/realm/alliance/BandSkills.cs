@@ -33,7 +33,11 @@ internal sealed class BandSkills : IArea
                 ? Treasury.Level(turn, band, Bands.Members(turn, band).Count) < allied
                 : need is [Skill, var other, var least, ..] && Level(turn, band, other) < least)
                 throw new Refusal(Refusal.NotNow, "The alliance is not ready for this.");
-        Treasury.Spend(turn, band, Fields(row.COSTS).Where(cost => cost is [Allied, ..]).Sum(cost => cost[1]));
+        var cost = Fields(row.COSTS).Where(cost => cost is [Allied, ..]).Sum(cost => cost[1]);
+        if (Elders.Here(turn, call.Player.Id).Any() && cost > Gifts.Brought(call.Player))
+            throw new Refusal(Constant.ErrorCode.OthersPoints, "He may spend what he has brought himself.");
+        Treasury.Spend(turn, band, cost);
+        Gifts.Use(call.Player, cost);
         Charters.Ledger(turn, band).Set(level + 1, Kept, Text(wanted.skillId));
         foreach (var member in Bands.Members(turn, band))
             if (turn.Player(member) is { } player) BandBoosts.Renew(turn, player);

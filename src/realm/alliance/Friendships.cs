@@ -83,7 +83,7 @@ internal sealed class Friendships : IArea
     }
 
     private static List<int> Envoys(Turn turn, int band) =>
-        [.. Bands.Members(turn, band).Where(member => Rulers.IsPlayer(member) && BandRights.Has(Bands.Of(turn, member).Post, BandRight.Diplomacy))];
+        [.. Bands.Members(turn, band).Where(member => Rulers.IsPlayer(member) && BandRights.Has(turn, member, BandRight.Diplomacy))];
 
     private static bool HasFriends(Turn turn, int band) => Bands.Ids(turn).Count(other => Bands.Stance(turn, band, other) == Bands.Friendly) >= EnoughFriends;
 

@@ -51,6 +51,12 @@ internal sealed class Gifts : IArea
         return (turn.Now - since) / Day * (LeastEachDay + Chance.Below(EachDay, member, 125));
     }
 
+    /// <summary>The points that the player has brought his alliance and not spent for it.</summary>
+    public static long Brought(Player player) => player.Own.Long(Kept, "given") + player.Own.Long(Kept, "bought") - player.Own.Long(Kept, "used");
+
+    /// <summary>He has spent the alliance's points: his own first.</summary>
+    public static void Use(Player player, long points) => player.Own.Add(Math.Min(points, Brought(player)), Kept, "used");
+
     /// <summary>Gives a ruler points that he has earned elsewhere, in a war for instance.</summary>
     public static void Earn(Player player, long points) => player.Own.Add(points, Kept, "eap");
 
@@ -176,12 +182,16 @@ internal sealed class Gifts : IArea
         if (post <= Constant.Alliance.ViceChancellor || isPlayers && (!Offices.AreAway(turn, members) || Bands.Since(turn, player.Id) > turn.Now - Offices.Away)) return;
         if (given >= SecondAt && !isPlayers)
         {
-            var seconds = members.Where(member => Bands.Of(turn, member).Post == Constant.Alliance.ViceChancellor).OrderBy(Given).ToList();
-            if (seconds.Count >= Seconds && Given(seconds[0]) >= given) return;
-            if (seconds.Count >= Seconds) Offices.Seat(turn, seconds[0], band, Constant.Alliance.Officer);
-            Offices.Seat(turn, player.Id, band, Constant.Alliance.ViceChancellor);
+            var seconds = members.Where(member => Bands.Of(turn, member).Post == Constant.Alliance.ViceChancellor).ToList();
+            var weakest = seconds.Except(Elders.Here(turn, player.Id)).OrderBy(Given).Take(1).Where(second => Given(second) < given).ToList();
+            if (seconds.Count < Seconds || weakest.Count > 0)
+            {
+                if (seconds.Count >= Seconds) Offices.Seat(turn, weakest[0], band, Constant.Alliance.Officer);
+                Offices.Seat(turn, player.Id, band, Constant.Alliance.ViceChancellor);
+                return;
+            }
         }
-        else if (given >= OfficerAt && post > Constant.Alliance.Officer) Offices.Seat(turn, player.Id, band, Constant.Alliance.Officer);
+        if (given >= OfficerAt && post > Constant.Alliance.Officer) Offices.Seat(turn, player.Id, band, Constant.Alliance.Officer);
 
         long Given(int member) => turn.Player(member)?.Own.Long(Kept, "given") ?? 0;
     }

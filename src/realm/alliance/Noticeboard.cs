@@ -46,12 +46,12 @@ internal sealed class Noticeboard : IArea
 
     private static HashObject View(Call call)
     {
-        var (turn, band, post) = Membership.Of(call);
+        var (turn, band, _) = Membership.Of(call);
         var messages = Wall(turn, band).Children().Select(entry => Entry(
             turn, entry.Key, entry.Value, Constant.AllianceWallType.NORMAL, false,
-            MayDelete(call, band, post, entry.Value)));
+            BandRights.MayClean(turn, call.Player.Id, entry.Value.Int("by"))));
         var notice = Charters.Ledger(turn, band)[Notice]!;
-        return Tree.Of(("messages", messages.Append(Entry(turn, "0", notice, Constant.AllianceWallType.NOTICE, BandRights.Has(post, BandRight.Notice), false))));
+        return Tree.Of(("messages", messages.Append(Entry(turn, "0", notice, Constant.AllianceWallType.NOTICE, BandRights.Has(turn, call.Player.Id, BandRight.Notice), false))));
     }
 
     private static HashObject Entry(Turn turn, string id, HashObject said, int type, bool modify, bool delete) => Tree.Of(
@@ -79,15 +79,12 @@ internal sealed class Noticeboard : IArea
         return Tree.Of(("messageId", 0));
     }
 
-    private static bool MayDelete(Call call, int band, int post, HashObject said) => said.Int("by") == call.Player.Id
-        || BandRights.Has(post, BandRight.CleanWall) && !Offices.Precedes(call.Turn, said.Int("by"), band, call.Player.Id);
-
     private static HashObject? Delete(Call call)
     {
-        var (turn, band, post) = Membership.Of(call);
+        var (turn, band, _) = Membership.Of(call);
         var id = Text(call.Form.Int("messageId"));
         if (Wall(turn, band)[id] is not { } said) return null;      // somebody else was quicker
-        if (!MayDelete(call, band, post, said)) throw new Refusal(Constant.ErrorCode.NoOffice, "Others wrote that.");
+        if (!BandRights.MayClean(turn, call.Player.Id, said.Int("by"))) throw new Refusal(Constant.ErrorCode.NoOffice, "Others wrote that.");
         Wall(turn, band).Remove(id);
         return null;
     }

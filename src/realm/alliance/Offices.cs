@@ -40,24 +40,13 @@ internal sealed class Offices : IArea
 
     /// <summary>Whether none of the players who lead the alliance, or could ask for the lead, has been seen for long.</summary>
     public static bool AreAway(Turn turn, IEnumerable<int> members) => members
-        .Where(member => Rulers.IsPlayer(member) && BandRights.Has(Bands.Of(turn, member).Post, BandRight.Impeach))
+        .Where(member => Rulers.IsPlayer(member) && BandRights.Has(turn, member, BandRight.Impeach))
         .Select(member => Rulers.Find(turn, member)).OfType<Ruler>().All(ruler => Seen(turn, ruler) <= turn.Now - Away);
 
     /// <summary>Whether the player may ask for his leader's office: the leader stays away, and nobody has asked yet.</summary>
     public static bool CouldOverthrow(Call call) =>
-        Bands.Of(call.Turn, call.Player.Id) is (> 0 and var band, _) && MayAsk(call.Turn, call.Player.Id, band) && FallsAt(call.Turn, band) == 0
+        Bands.Of(call.Turn, call.Player.Id) is (> 0 and var band, _) && BandRights.Has(call.Turn, call.Player.Id, BandRight.Impeach) && FallsAt(call.Turn, band) == 0
         && Bands.Find(call.Turn, band) is { } found && Rulers.Find(call.Turn, found.Leader) is { } leader && MayFall(call.Turn, leader);
-
-    /// <summary>Whether the member's office lets him ask for the lead, and nobody who plays has been there for longer: he could.</summary>
-    public static bool MayAsk(Turn turn, int ruler, int band) => BandRights.Has(Bands.Of(turn, ruler).Post, BandRight.Impeach)
-        && Bands.Players(turn, band).Where(other => Precedes(turn, other, band, ruler))
-            .Select(other => Rulers.Find(turn, other)).OfType<Ruler>().All(older => Seen(turn, older) <= turn.Now - Away);
-
-    /// <summary>
-    /// A leader who doesn't play raises whoever gives, within a minute. By that nobody has power over players who were there before him.
-    /// </summary>
-    public static bool Precedes(Turn turn, int member, int band, int officer) => Rulers.IsPlayer(member) && Bands.Since(turn, member) < Bands.Since(turn, officer)
-        && Bands.Of(turn, member).Band == band && !Bands.Players(turn, band).Any(other => Bands.Of(turn, other).Post == Bands.Leader);
 
     /// <summary>When the leader loses his office; 0 while nobody wants that.</summary>
     public static long FallsAt(Turn turn, int band) => Charters.Ledger(turn, band).Long(Falls, "at");
@@ -77,17 +66,21 @@ internal sealed class Offices : IArea
         if (own != Bands.Leader && (post <= own || Bands.Of(turn, member).Post <= own))
             throw new Refusal(Constant.ErrorCode.NoOffice, "That is above your office.");
         if (member == call.Player.Id) throw new Refusal(Refusal.NotNow, "Nobody gives himself an office.");
+        if (Elders.Of(turn, call.Player.Id).Any(elder => Bands.Of(turn, elder).Post is < Bands.Member and var held && (elder == member || held == post && HasOneHolder(post))))
+            throw new Refusal(Constant.ErrorCode.NoOffice, "Who was there before him keeps his office.");
         if (Rulers.IsPlayer(member) && Bands.Of(turn, member).Post != post) Measure.Letter(turn, call.Player.Id, member);     // he reads of each change
         Appoint(turn, band, member, post);
         return null;
     }
+
+    private static bool HasOneHolder(int post) => post is Bands.Leader or Constant.Alliance.DefenseMinister or Constant.Alliance.DeputyDefenseMinister;
 
     /// <summary>Some offices have one holder, who steps back for the new one.</summary>
     private static void Appoint(Turn turn, int band, int member, int post)
     {
         var holders = Bands.Members(turn, band).Where(other => other != member && Bands.Of(turn, other).Post == post).ToList();
         if (post == Constant.Alliance.ViceChancellor && holders.Count >= Seconds) throw new Refusal(Constant.ErrorCode.SeatsAreTaken, "Both seats are taken.");
-        if (post is Bands.Leader or Constant.Alliance.DefenseMinister or Constant.Alliance.DeputyDefenseMinister)
+        if (HasOneHolder(post))
             foreach (var holder in holders)
                 if (post == Bands.Leader) Bands.Join(turn, holder, band);       // he has handed over himself, or reads who overthrew him
                 else Seat(turn, holder, band, Bands.Member);
@@ -131,7 +124,7 @@ internal sealed class Offices : IArea
     {
         var (turn, band, own) = Membership.With(call, BandRight.SendAway);
         var member = Fellow(call, "memberId", band);
-        if (Bands.Of(turn, member).Post <= own || Precedes(turn, member, band, call.Player.Id))
+        if (Bands.Of(turn, member).Post <= own || Elders.Include(turn, member, call.Player.Id))
             throw new Refusal(Constant.ErrorCode.NoOffice, "He stands above you.");
         if (War.IsIn(turn, member, band)) throw new Refusal(Constant.ErrorCode.Fights, "He would lose what he has won there.");
         Dismissal.Give(turn, member);
@@ -190,7 +183,6 @@ internal sealed class Offices : IArea
         var (turn, band, _) = Membership.With(call, BandRight.Impeach);
         if (Bands.Find(turn, band) is not { } found || Rulers.Find(turn, found.Leader) is not { } leader || !MayFall(turn, leader))
             throw new Refusal(Constant.ErrorCode.LeaderIsHere, "The leader is here.");
-        if (!MayAsk(turn, call.Player.Id, band)) throw new Refusal(Constant.ErrorCode.NoOffice, "Others have played there for longer.");
         if (FallsAt(turn, band) == 0)
         {
             Charters.Ledger(turn, band)[Falls] = Tree.Of(("at", turn.Now + TimeToAnswer), ("by", call.Player.Id));
@@ -199,13 +191,14 @@ internal sealed class Offices : IArea
         return Tree.Of(("impeachTime", FallsAt(turn, band)));
     }
 
-    /// <summary>Gives the lead to the member who asked for it, unless the old leader has come back.</summary>
+    /// <summary>Gives the lead to the member who asked for it, unless the old leader has come back, or somebody who goes before him.</summary>
     private static void Overthrow(Turn turn, long id)
     {
         var band = (int)id;
         var next = Charters.Ledger(turn, band).Int(Falls, "by");
         Charters.Ledger(turn, band).Remove(Falls);
-        if (Bands.Of(turn, next).Band != band || Bands.Find(turn, band) is not { } found || Rulers.Find(turn, found.Leader) is not { } leader || !MayFall(turn, leader)) return;
+        if (Bands.Of(turn, next).Band != band || Bands.Find(turn, band) is not { } found || Rulers.Find(turn, found.Leader) is not { } leader || !MayFall(turn, leader)
+            || Elders.Here(turn, next).Any()) return;
         Appoint(turn, band, next, Bands.Leader);
         Recruits.Tell(turn, band, leader.Id, "Another leads now",
             $"You were away for long, and {{0}} needed a chancellor. {Rulers.Find(turn, next)?.Name} has your office.",

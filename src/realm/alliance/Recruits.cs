@@ -154,7 +154,7 @@ internal sealed class Recruits : IArea
 
     /// <summary>Who may take others in.</summary>
     private static List<int> Officers(Turn turn, int band) =>
-        [.. Bands.Members(turn, band).Where(member => BandRights.Has(Bands.Of(turn, member).Post, BandRight.Accept))];
+        [.. Bands.Members(turn, band).Where(member => BandRights.Has(turn, member, BandRight.Accept))];
 
     private static HashObject? Answer(Call call)
     {

@@ -30,21 +30,28 @@ internal sealed class OutpostHost : IHost
     /// <summary>When the last war is drawn for which the player has troops at an outpost; nobody leaves it from then on.</summary>
     public static long Draw(Player player) => Deployed.Of(player).Select(Draw).DefaultIfEmpty().Max();
 
+    /// <summary>The war in which the player's troops stand, whether he still belongs to that alliance or not. Null before it is drawn, and when it is over.</summary>
+    public static WarTimes? Battle(Turn turn, Player player) => Draw(player) is var draw && draw > 0 && draw < turn.Now
+        ? ((string[])[WarCalendar.East, WarCalendar.West]).Select(region => WarCalendar.At(turn, region, turn.Now)).FirstOrDefault(war => war.Match == draw && turn.Now < war.End)
+        : null;
+
     private static long Draw(Outgoing march) => march.Record.Long(Shuts);
 
     /// <summary>
     /// The player has come to an alliance that may fight at other times. Until both wars are drawn his troops are there for its war. What he has sent for a later
-    /// one would come fresh into a battle: it is at home.
+    /// one would come fresh into a battle: it is at home. But who has left a later battle, and has no part in this one, frees nobody by that.
     /// </summary>
     public static void Change(Turn turn, Player player, WarTimes war)
     {
         foreach (var march in Deployed.Of(player).ToList())
             if (turn.Now < Math.Min(Draw(march), war.Match)) march.Record.Set(war.Match, Shuts);
-            else if (Draw(march) > war.Match && turn.Now < war.End)
+            else if (Draw(march) > war.Match && turn.Now < war.End && (turn.Now <= Draw(march) || HasPart()))
             {
                 Marches.ComeHome(turn, march);
                 WarNews.Tell(turn, player.Id, Constant.AvaSocketMsgType.StateUpdate_Ava_Troops, []);
             }
+
+        bool HasPart() => War.BandOf(turn, player) is var band && Field.Fought(turn, band, war.ActId)?.SideOf(player.Id) == band;
     }
 
     /// <summary>

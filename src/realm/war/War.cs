@@ -11,6 +11,10 @@ internal static class War
 
     public static WarTimes Times(Turn turn, int ruler) => WarCalendar.At(turn, WarCalendar.Region(turn, Bands.Of(turn, ruler).Band), turn.Now);
 
+    /// <summary>The war whose end the ruler's troops await: that of his alliance, or the battle that he has left, if it goes on for longer.</summary>
+    public static WarTimes Awaited(Turn turn, Player player) =>
+        Times(turn, player.Id) is var own && OutpostHost.Battle(turn, player) is { } left && left.End > own.End ? left : own;
+
     /// <summary>Whether the alliance takes part in a war for the great wonder. A leader who doesn't play sees to it himself, whoever are his deputies.</summary>
     public static bool HasApplied(Turn turn, int band, WarTimes times) =>
         SignedUp(turn, band, times.ActId) || (turn.Now >= times.Prepare && !Bands.Players(turn, band).Any(player => Bands.Of(turn, player).Post == Bands.Leader));

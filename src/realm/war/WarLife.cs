@@ -23,6 +23,7 @@ internal sealed class WarLife : IArea
             // He may fight for another alliance by now, whose war ends later.
             if (Field.Of(turn, War.BandOf(turn, player)) is { } field && turn.Now < field.Times.End && field.SideOf(player.Id) > 0)
                 turn.Plan(Closes, ruler, field.Times.End + 1);
+            else if (OutpostHost.Battle(turn, player) is { } left) turn.Plan(Closes, ruler, left.End + 1);
             else SendHome(turn, player);
         });
         at.AddSignUp((call, reply) =>
@@ -48,7 +49,7 @@ internal sealed class WarLife : IArea
 
     /// <summary>
     /// Who joins before the draw fights for his new alliance with the troops that he has sent already, whether he ever looks at its war or not.
-    /// They come home when there is peace where he belongs now: his client frees their march then. Who has no alliance at the draw has them back with it.
+    /// They come home with the battle's end, also when he has left it. Who has no alliance at the draw has them back with it.
     /// </summary>
     public static void Join(Turn turn, Player player, int band)
     {
@@ -64,7 +65,7 @@ internal sealed class WarLife : IArea
     /// <summary>Whoever is at the outpost comes home after the battle, also when his ruler has left the alliance meanwhile.</summary>
     public static void Expect(Turn turn, int ruler)
     {
-        if (!turn.IsPlanned(Closes, ruler)) turn.Plan(Closes, ruler, Math.Max(War.Times(turn, ruler).End, turn.Now) + 1);
+        if (!turn.IsPlanned(Closes, ruler) && turn.Player(ruler) is { } player) turn.Plan(Closes, ruler, Math.Max(War.Awaited(turn, player).End, turn.Now) + 1);
     }
 
     public static void SendHome(Turn turn, Player player)
@@ -119,7 +120,7 @@ internal sealed class WarLife : IArea
         foreach (var player in Players(turn, band).Where(player => Deployed.Of(player).Any()).ToList())
         {
             if (field == null ? War.CameInTime(turn, player.Id, times) : field.SideOf(player.Id) == band) WarResults.Keep(turn, player, band, times, field);
-            SendHome(turn, player);
+            if (OutpostHost.Battle(turn, player) == null) SendHome(turn, player);
         }
     }
 }

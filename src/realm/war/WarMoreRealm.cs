@@ -81,7 +81,9 @@ internal sealed class WarMoreRealm : IArea
     {
         var (war, leads, reply) = (WarRealm.Need(call), War.IsOfficer(call.Turn, call.Player.Id), new PBMsgAvaDeletedSharedTile());
         var all = war.Field.Shared(war.Side);
-        reply.deletedTileIds.AddRange(all.Where(entry => tiles.Contains(entry.Tile) && (leads || entry.By == call.Player.Id)).Select(entry => entry.Tile));
+        reply.deletedTileIds.AddRange(all
+            .Where(entry => tiles.Contains(entry.Tile) && (entry.By == call.Player.Id || leads && !Elders.Include(call.Turn, entry.By, call.Player.Id)))
+            .Select(entry => entry.Tile));
         war.Field.Share(war.Side, all.Where(entry => !reply.deletedTileIds.Contains(entry.Tile)));
         return reply;
     }

@@ -68,7 +68,7 @@ internal sealed class WarRealm : IArea
     {
         var band = War.BandOf(call.Turn, call.Player);
         var region = WarCalendar.Region(call.Turn, band);
-        var times = WarCalendar.At(call.Turn, region, call.Now);
+        var times = War.Awaited(call.Turn, call.Player);        // by these his client has his troops home
         var number = times.ActId;
         if (call.Now >= (WarResults.Waits(call.Turn, call.Player.Id) ? times.Over : times.Reward))
         {

@@ -84,6 +84,8 @@ public static partial class Constant
         public const int HasFriends = 1917, IsLarge = 1918, EmbassyIsFull = 1919;
         /// <summary>Nobody is sent away from a battle in which he fights.</summary>
         public const int Fights = 1920;
+        /// <summary>He may spend his alliance's points only as far as they are his.</summary>
+        public const int OthersPoints = 1921;
         /// <summary>An alliance's skill has another level than the client thought: the message is that level.</summary>
         public const int SkillIsOutOfStep = 4312;
         public const int NoSkillsInWar = 4351;

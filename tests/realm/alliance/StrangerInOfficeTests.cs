@@ -9,8 +9,83 @@ public sealed class StrangerInOfficeTests : IDisposable
 
     public void Dispose() => test.Dispose();
 
+    /// <summary>Of all that offices allow nothing is left that harms who was there before, and all that helps.</summary>
     [Fact]
     public async Task HasNoPowerOverWhoWasThereBefore()
+    {
+        var (old, stranger, band) = await Meet();
+        var words = (await old.Ask("alliancewall.php", ("type", "post"), ("message", "My plan for the war"))).Int("messageId");
+        test.Realm.Do(turn => Bands.Join(turn, 1, band, Constant.Alliance.DefenseMinister));
+        var applicant = test.Realm.Do(turn =>
+        {
+            var free = Enumerable.Range(Rulers.FirstOther + 1, 20_000).First(id => Rulers.Find(turn, id) is { Band: 0 });
+            Recruits.Pending(turn, band).Set(turn.Now, $"{free}");
+            return free;
+        });
+        var friend = test.Realm.Do(turn => Bands.Members(turn, band).First(member => !Rulers.IsPlayer(member) && Bands.Of(turn, member).Post == Bands.Member));
+        var harmful = new (string, (string, object)[])[]
+        {
+            ("allianceRemoveMember.php", [("memberId", 1)]),
+            ("alliancewall.php", [("type", "delete"), ("messageId", words)]),
+            ("addInpeachChancellor.php", []),
+            ("alliancePosition.php", [("memberId", 1), ("newOfficerType", Bands.Member), ("mvp", 0)]),
+            ("alliancePosition.php", [("memberId", friend), ("newOfficerType", Constant.Alliance.DefenseMinister), ("mvp", 0)]),      // he would step back
+            ("alliancePosition.php", [("memberId", 2), ("newOfficerType", 0), ("mvp", 1)]),
+            ("changeAllianceDescription.php", [("allianceId", band), ("description", "Mine"), ("strtype", 0)]),
+            ("alliancewall.php", [("type", "modify"), ("messageId", 0), ("message", "Mine")]),
+            ("allianceSetDiplomacies.php", [("allianceSelected", band == 1 ? 2 : 1), ("diplomacyStatus", Bands.Hostile)]),
+            ("alliancePendingAction.php", [("targetUserIds", applicant), ("actionType", "reject")]),
+            ("allianceEmblems.php", [("type", "save"), ("banner", "8A1F2B")]),
+        };
+        foreach (var (order, form) in harmful) Assert.Equal((order, Constant.ErrorCode.NoOffice), (order, (await stranger.Ask(order, form)).Int("error_code")));
+        Assert.Equal([1, 2, 6, 9, 10, 11, 13, 14, 16, 18], await Rights(stranger));
+        Assert.Equal(0, (await stranger.Ask("alliancePosition.php", ("memberId", friend), ("newOfficerType", 3), ("mvp", 0))).Int("error_code"));
+
+        // Of the alliance's points he spends as many as he has brought.
+        while (test.Realm.Do(turn => War.Times(turn, 2).IsOpen(turn.Now))) test.Clock.Pass(60);
+        Assert.Equal((0, Constant.ErrorCode.OthersPoints), (await Learn(1), await Learn(2)));
+
+        // Whoever was there before has stayed away for long.
+        test.Realm.Do(turn => turn.Player(1)!.LastSeen = turn.Now - Offices.Away);
+        Assert.Contains((int)BandRight.Notice, await Rights(stranger));
+        Assert.Equal(0, await Learn(2));
+
+        // The other way round it is as it was.
+        test.Realm.Do(turn => Bands.Join(turn, 1, band, 2));
+        Assert.Equal(0, (await old.Ask("addInpeachChancellor.php")).Int("error_code"));
+        test.Clock.Pass(Offices.TimeToAnswer + 1);
+        test.Realm.Beat();
+        Assert.Equal(0, (await old.Ask("allianceRemoveMember.php", ("memberId", 2))).Int("error_code"));
+
+        async Task<long> Learn(int level) =>
+            (await stranger.Send("allianceSkillUpgrade.php", new PBMsgReqAllianceSkillUpgrade { allianceId = band, skillId = 1, skillNextLevel = level }.ToBytes())).Number(2);
+    }
+
+    private static async Task<IEnumerable<int>> Rights(TestClient ruler) =>
+        (await ruler.Ask("getSeed.php")).Children("seed", "alliancePermission", "2").Select(right => right.Value.Int());
+
+    /// <summary>Two who give more than he would push him out of his seat, and send him away.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(11, false)]     // he has been away for so many days
+    public async Task WhoWasThereBeforeKeepsHisSeat(int days, bool keeps)
+    {
+        var (old, stranger, band) = await Meet(gives: false);
+        await test.Ruler("device-three");
+        test.Realm.Do(turn =>
+        {
+            Bands.Join(turn, 1, band, Constant.Alliance.ViceChancellor);
+            Bands.Join(turn, 3, band, Constant.Alliance.ViceChancellor);
+            foreach (var other in Bands.Members(turn, band).Where(other => !Rulers.IsPlayer(other) && Bands.Of(turn, other).Post == 2)) Bands.Join(turn, other, band);
+            turn.Player(3)!.Own.Set(9_000, "gifts", "given");
+            turn.Player(1)!.LastSeen -= days * Day;
+        });
+        await Give(stranger);
+        Assert.Equal(keeps ? (2, 3) : (3, 2), test.Realm.Do(turn => (Bands.Of(turn, 1).Post, Bands.Of(turn, 2).Post)));
+    }
+
+    /// <summary>An alliance whose leader has been away for long, a player who has been there for a day, and one who has just come.</summary>
+    private async Task<(TestClient Old, TestClient Stranger, int Band)> Meet(bool gives = true)
     {
         var (old, stranger) = (await test.Ruler(), await test.Ruler("device-two"));
         var band = test.Realm.Do(turn =>
@@ -22,24 +97,19 @@ public sealed class StrangerInOfficeTests : IDisposable
             for (var good = 0; good < 5; good++) turn.Player(2)!.City(201).Give(good, 300_000);
             return band;
         });
-        var words = (await old.Ask("alliancewall.php", ("type", "post"), ("message", "My plan for the war"))).Int("messageId");
         test.Clock.Pass(Day);
+        await old.Ask("updateSeed.php");
         test.Realm.Do(turn => Bands.Join(turn, 2, band));
-        await stranger.Send("allianceDonate.php", new PBMsgReqAllianceDonate { cid = 201, wood = 250_000, food = 250_000 }.ToBytes());
-        Assert.Equal(2, test.Realm.Do(turn => Bands.Of(turn, 2).Post));
-        foreach (var (order, form) in new (string, (string, object)[])[]
+        if (gives)
         {
-            ("allianceRemoveMember.php", [("memberId", 1)]), ("alliancewall.php", [("type", "delete"), ("messageId", words)]), ("addInpeachChancellor.php", []),
-        })
-            Assert.Equal((order, Constant.ErrorCode.NoOffice), (order, (await stranger.Ask(order, form)).Int("error_code")));
-
-        // The other way round it is as it was.
-        test.Realm.Do(turn => Bands.Join(turn, 1, band, 2));
-        Assert.Equal(0, (await old.Ask("addInpeachChancellor.php")).Int("error_code"));
-        test.Clock.Pass(Offices.TimeToAnswer + 1);
-        test.Realm.Beat();
-        Assert.Equal(0, (await old.Ask("allianceRemoveMember.php", ("memberId", 2))).Int("error_code"));
+            await Give(stranger);
+            Assert.Equal(2, test.Realm.Do(turn => Bands.Of(turn, 2).Post));
+        }
+        return (old, stranger, band);
     }
+
+    private static Task Give(TestClient stranger) =>
+        stranger.Send("allianceDonate.php", new PBMsgReqAllianceDonate { cid = 201, wood = 250_000, food = 250_000 }.ToBytes());
 
     /// <summary>The realm writes these letters, so nobody can block them.</summary>
     [Fact]

@@ -134,22 +134,27 @@ public sealed partial class AllianceWarTests
         Assert.Equal(atHome, Troops);
     }
 
-    /// <summary>Where he belongs now there is peace earlier than where he sent his troops: his client frees their march then, so they must be home.</summary>
+    /// <summary>The west fights on when the east's battle is over. His client has his troops home with the war that it is told.</summary>
     [Theory]
-    [InlineData(-60)]       // the battle still goes on there as well
-    [InlineData(60)]
-    public async Task WhoLeavesForAnEarlierPeaceHasHisTroopsHomeWithIt(int before)
+    [InlineData(0, -60)]
+    [InlineData(0, 60)]         // the east has peace already
+    [InlineData(Band, -60)]     // an alliance of the east, which is at war
+    [InlineData(Band, 60)]
+    public async Task NobodyHasHisTroopsHomeBeforeTheBattleEndsThatHeHasLeft(int next, int after)
     {
         test.Realm.Do(turn => Bands.Join(turn, 1, Enumerable.Range(1, Bands.Count).First(band => WarCalendar.Region(turn, band) == WarCalendar.West)));
         Assert.Equal(0, (await Deploy(2000)).Int("error_code"));
-        var peace = test.Realm.Do(turn => WarCalendar.At(turn, WarCalendar.East, turn.Now).End);
-        test.Clock.Pass(peace + before - test.Realm.Now);
+        var (west, east) = test.Realm.Do(turn => (War.Times(turn, 1), WarCalendar.At(turn, WarCalendar.East, turn.Now)));
+        test.Clock.Pass(east.End + after - test.Realm.Now);
         test.Realm.Beat();
-        Assert.Single(Deployed.Of(test.Player));
-        test.Realm.Do(turn => Bands.Join(turn, 1, 0));
-        test.Clock.Pass(Math.Max(0, -before) + 2);
-        test.Realm.Beat();
-        Assert.Empty(Deployed.Of(test.Player));
+        Join(next);
+        foreach (var (wait, isThere) in ((long, bool)[])[(2, true), (120, true), (west.End - 5 - east.End - after - 122, true), (10, false)])
+        {
+            test.Clock.Pass(wait);
+            test.Realm.Beat();
+            Assert.Equal((wait, isThere), (wait, Deployed.Of(test.Player).Any()));
+            if (isThere) Assert.Equal(west.End, (await Ask<PBMsgAVAEvent>(1, 1))!.endTime);
+        }
     }
 
     /// <summary>Nobody has looked at his new alliance's war before him.</summary>

@@ -110,10 +110,12 @@ internal sealed class Dungeon
             record.Set(turn.Now + row.DISPPEAR_TIME, Boss, "until");
     }
 
-    public void Write(int level, int layer, string text, string portrait)
+    public void Write(int ruler, int level, int layer, string text, string portrait)
     {
         var place = Array.IndexOf(levels, level);
         if (place < 0 || place / DungeonPlan.InLayer != layer - 1) throw new Refusal(Refusal.BadRequest, "There is no such wall.");
+        if (Elders.Include(turn, record.Int(Words, Text(level), "of"), ruler)) throw new Refusal(Constant.ErrorCode.NoOffice, "Who was there before him has written there.");
+        record.Set(ruler, Words, Text(level), "of");
         record.Set(text, Words, Text(level), "text");
         record.Set(portrait, Words, Text(level), "by");
         Tell(new() { type = 1, layer = layer, levelId = level, leaveMsg = text, avatar = portrait });

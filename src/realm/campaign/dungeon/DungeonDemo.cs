@@ -24,7 +24,7 @@ internal static class DungeonDemo
         DungeonPrizes.Expect(turn, player.Id, dungeon.Round);
         foreach (var (i, (place, text)) in words.Index())
             if (i < members.Count)
-                dungeon.Write(DungeonPlan.Levels(turn.Realm.Tables)[place], place / DungeonPlan.InLayer + 1, text, Rulers.Find(turn, members[i])?.Portrait ?? "");
+                dungeon.Write(members[i], DungeonPlan.Levels(turn.Realm.Tables)[place], place / DungeonPlan.InLayer + 1, text, Rulers.Find(turn, members[i])?.Portrait ?? "");
         turn.Plan(DungeonMembers.Event, band, turn.Now + Rest);     // they leave him to the ruler
 
         HashObject Parts(long harm)

@@ -42,7 +42,7 @@ internal sealed class DungeonRealm : IArea
                 var portrait = call.Player.Seed.Text("player", "portraitname");
                 Dungeon
                     .Of(call.Turn, Membership.With(call, BandRight.BossWords).Band)
-                    .Write(asked.levelId, asked.layerId, Given.Line(asked.allianceBossMsg, Limits.LongestBossWord), portrait);
+                    .Write(call.Player.Id, asked.levelId, asked.layerId, Given.Line(asked.allianceBossMsg, Limits.LongestBossWord), portrait);
                 return null;
             case PVE_REQ_Type.REQ_Type_MARCH_ALLIANCEBOSS: return DungeonMarch.Send(call, asked);
             case PVE_REQ_Type.ALLIANCE_BOSS_REQ_TYPE_RESET:

@@ -27,7 +27,7 @@ internal static class TournamentShares
         var tournament = Tournament.Of(turn);
         var entries = Entries(tournament.Runs ? tournament.FindShared(own.Band) : null).Where(entry => !onlyOwn || entry.By == call.Player.Id).ToList();
         (page, size) = (Math.Max(page, 1), Math.Clamp(size, 1, Most));
-        var told = new PBMsgWorldMapShare { isLeader = onlyOwn || BandRights.Has(own.Post, BandRight.CleanWall), total = entries.Count };
+        var told = new PBMsgWorldMapShare { isLeader = onlyOwn || BandRights.Has(turn, call.Player.Id, BandRight.CleanWall), total = entries.Count };
         foreach (var (tile, _) in entries.Skip((int)Math.Min(int.MaxValue, (page - 1L) * size)).Take(size))
             if (Arena(turn, tile) is { } arena) told.items.Add(Tell(turn, tournament, arena, call.Player.Id));
         return told;
@@ -49,7 +49,7 @@ internal static class TournamentShares
 
     /// <param name="onlyOwn">His own tiles; otherwise the alliance's, by right only.</param>
     public static void Remove(Call call, IReadOnlyCollection<int> tiles, bool onlyOwn) => Change(call, onlyOwn, entries =>
-        entries.Where(entry => !tiles.Contains(entry.Tile) || onlyOwn && entry.By != call.Player.Id));
+        entries.Where(entry => !tiles.Contains(entry.Tile) || (onlyOwn ? entry.By != call.Player.Id : !BandRights.MayClean(call.Turn, call.Player.Id, entry.By))));
 
     /// <summary>Moves the given tiles to the top of the list, in their order. Where a ruler sorts his own, those of others keep their places.</summary>
     public static void MoveUp(Call call, IReadOnlyCollection<int> tiles, bool onlyOwn) => Change(call, onlyOwn, entries =>
