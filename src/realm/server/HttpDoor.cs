@@ -104,8 +104,8 @@ internal sealed partial class HttpDoor : IDisposable
         var (road, from) = (posted.ContainsKey("header") ? messages : (Road)forms, context.Connection.RemoteIpAddress);
         var opened = new Lazy<Letter>(() => road.Open(name, posted) with { From = from });
         var sender = SenderOf(opened);
-        // The digest is of what only he knows: nobody stands in another's line.
-        using (await ownLines.AcquireAsync(sender?.Digest ?? "", cancellationToken: context.RequestAborted))
+        // The digest is of what only he knows: nobody stands in another's line. Who hangs up meanwhile has given his order all the same.
+        using (await ownLines.AcquireAsync(sender?.Digest ?? ""))
         {
             IDisposable? pass = null;
             try

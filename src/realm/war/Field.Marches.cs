@@ -151,6 +151,7 @@ internal sealed partial class Field
         {
             AvaMarchStatus.RALLYING => 0,
             AvaMarchStatus.OUTBOUND => Math.Clamp(turn.Now - (march.Eta - march.Way), 0, march.Way),
+            AvaMarchStatus.RETURNING => Math.Max(0, march.Back - turn.Now),
             _ => march.Way,
         };
         if (march.Size == 0 && march.Type != AvaMarchType.SCOUT) gone = 0;
@@ -180,7 +181,7 @@ internal sealed partial class Field
                 if (member.Ruler == ruler) continue;
                 if (army.Status != AvaMarchStatus.RALLYING)
                 {
-                    member.Eta = army.Eta;      // he has gone as far as the others, and goes no more than that back
+                    (member.Status, member.Eta, member.Back) = (army.Status, army.Eta, army.Back);      // he is as far from home as the others
                     TurnBack(member);
                 }
                 else

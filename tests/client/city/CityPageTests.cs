@@ -70,13 +70,16 @@ public sealed class CityPageTests : NetTest
         Assert.Equal((false, "1", false), (page.btnCity.disabled, page.reqItem.owned.txt, page.reqItem.btnSelect!.visible));
     }
 
-    [Fact]
-    public void OneCityIsChosenAtATime()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OneCityIsChosenAtATime(bool comesAnew)
     {
         var selector = Open<CitySelector>("CitySelector", """{"cities":[[0,"Home",1,2,1,0,1],[7,"Port",3,4,1,0,2]]}""");
         selector.SetData();
         Draw();
         Assert.Equal(0, selector.SelectedCity()!.Id);
+        if (comesAnew) MyCitiesController.Init(GameMain.Instance.getSeed());       // the whole state, while the page is open
         selector.city1.rb.selected = true;
         Draw();
         Assert.Equal((7, 7, false), (selector.SelectedCity()!.Id, AllianceRequestPopup.curCityIdForRequest, selector.city0.Selected));

@@ -44,7 +44,8 @@ public sealed class SearchTests : PlayedScreensTest
     [InlineData("Done")]
     [InlineData("filter")]
     [InlineData("back")]
-    public void ANameThatIsBeingWrittenIsKeptForItsPlace(string way)
+    [InlineData("filter", true)]
+    public void ANameThatIsBeingWrittenIsKeptForItsPlace(string way, bool comesAnew = false)
     {
         SampleCity.Settle();
         Bookmark.BookmarkItemInfo[] marks = [new() { name = "Raiders", x = "412", y = "396", id = 1, permitDel = true }, new() { name = "Beta", x = "413", y = "396", id = 2, permitDel = true, isFavorite = true }];
@@ -57,9 +58,11 @@ public sealed class SearchTests : PlayedScreensTest
         Frames();
         InputText.getKeyBoard()!.Text = "The ford";
         Frames(3);
+        if (comesAnew) Bookmark.Instance.Renew();
         (way switch { "Done" => menu.btn_edit, "filter" => menu.btnFavorite, _ => menu.btn_home }).Click();
         Frames();
         Assert.Equal(("The ford", "Beta"), (marks[0].name, marks[1].name));
+        Assert.Contains(marks[0], Bookmark.Instance.getBookmarks()!);          // where it is saved from
     }
 
     [Fact]

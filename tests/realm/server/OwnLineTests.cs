@@ -8,6 +8,35 @@ public sealed class OwnLineTests : IDisposable
 
     public void Dispose() => test.Dispose();
 
+    /// <summary>He has closed the game just after his last click.</summary>
+    [Fact]
+    public async Task WhatHasArrivedIsObeyedThoughItsSenderHangsUp()
+    {
+        var ruler = await test.Ruler();
+        using var web = new HttpClient();
+        using var gone = new CancellationTokenSource();
+        var (first, last) = (Task.CompletedTask, Task.CompletedTask);
+        test.Realm.Do(_ =>
+        {
+            first = Post("getSeed.php", default);
+            Thread.Sleep(500);
+            last = Post("alliancewall.php", gone.Token);
+            Thread.Sleep(500);
+            gone.Cancel();
+            Thread.Sleep(500);
+        });
+        await first;
+        await Assert.ThrowsAnyAsync<OperationCanceledException>(() => last);
+        SpinWait.SpinUntil(() => test.Realm.Journal.Visits.Any(visit => visit.Endpoint == "alliancewall.php"), TimeSpan.FromSeconds(5));
+        Assert.Contains(test.Realm.Journal.Visits, visit => visit.Endpoint == "alliancewall.php");
+
+        Task Post(string endpoint, CancellationToken cancel)
+        {
+            var packet = ruler.Packet(endpoint);
+            return Task.Run(() => web.PostAsync($"{test.Realm.SubDomain}1/ajax/{endpoint}", packet, cancel), CancellationToken.None);
+        }
+    }
+
     [Fact]
     public async Task WhoeverAsksALotAtOnceKeepsNobodyWaiting()
     {

@@ -310,6 +310,29 @@ public sealed partial class AllianceWarTests
         });
     }
 
+    /// <summary>They go no further than they have gone, and who was nearly home is.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhenTheLeaderOfARallyLeavesOnItsWayAllOthersComeHome(bool goesHome)
+    {
+        await Deploy(2000);
+        await PassTo(war => war.frozenTime + 5);
+        test.Realm.Do(turn =>
+        {
+            var field = Field.Of(turn, Band)!;
+            var ally = field.Fighters(Band).First(ruler => ruler != 1);
+            HashObject New(int ruler, int type, long start, long way) => WarMarch.New(field.FreeNumber(ruler), type, field.OutpostOf(ruler), WarLand.Number(40, 40),
+                new Dictionary<int, long> { [Militia] = 500 }, 0, [], start, way);
+            var rally = field.Send(New(ally, AvaMarchType.RALLYATTACK, turn.Now - (goesHome ? 560 : 40), 300));
+            rally.Join(new(New(1, AvaMarchType.RALLYREINFORCE, turn.Now - 900, 20)));
+            if (goesHome) (rally.Status, rally.Back) = (AvaMarchStatus.RETURNING, turn.Now + 40);
+            field.Leave(ally);
+            var march = Assert.Single(field.MarchesOf(1));
+            Assert.Equal((AvaMarchStatus.RETURNING, turn.Now + 40), (march.Status, march.Back));
+        });
+    }
+
     /// <summary>An ally has taken it before him: his army stays to hold it with him, and the log says so.</summary>
     [Fact]
     public async Task WhoFindsAnAllyOnTheTileReadsThatHeHelpsHim()

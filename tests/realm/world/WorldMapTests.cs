@@ -154,6 +154,22 @@ public sealed class WorldMapTests : IDisposable
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>The whole state comes, after an order whose answer was lost, while the map is being loaded.</summary>
+    [Fact]
+    public void TheMapOpensWhereItWasAskedFor()
+    {
+        var (x, y) = (Home.X > 400 ? Home.X - 60 : Home.X + 60, Home.Y);
+        Main.loadLevel(GameMain.CAMPAIGNMAP_SCENE_LEVEL);
+        game.Until("the campaign", () => Main.curSceneLev() == GameMain.CAMPAIGNMAP_SCENE_LEVEL && Main.getMapController() == null);
+        GameMain.isUpdateSeed = true;
+        Main.updateSeed();
+        Main.gotoMap(x, y);
+        game.Until("the map", () => Main.curSceneLev() == GameMain.WORLD_SCENCE_LEVEL);
+        Assert.False(Main.IsFetchingState);
+        game.Play(1);
+        Assert.Equal((x, y), Map.TileAt(game.Stage.Screen / 2));
+    }
+
     private IEnumerable<string> Shown
     {
         get

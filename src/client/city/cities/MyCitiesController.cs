@@ -10,13 +10,9 @@ public static class MyCitiesController
         public List<CityInfo> Cities { get; set; } = [];
     }
 
-    /// <summary>Those that a page has chosen stay so.</summary>
-    public static void Init(HashObject seed)
-    {
-        var held = Stage.Current.One<Held>();
-        held.Cities = [.. (seed["cities"] ?? []).Select(city => city.Value).Where(city => city.HasChildren)
-            .Select(city => new CityInfo(city) { Selected = held.Cities.Exists(known => known.Selected && known.Id == city.AsCity.Id) }).OrderBy(city => city.Id)];
-    }
+    public static void Init(HashObject seed) =>
+        Stage.Current.One<Held>().Cities = [
+            .. (seed["cities"] ?? []).Select(city => city.Value).Where(city => city.HasChildren).Select(city => new CityInfo(city)).OrderBy(city => city.Id)];
 
     /// <summary>The player's cities in the order of their ids.</summary>
     public static List<CityInfo> MyCities() => Stage.Current.One<Held>().Cities;

@@ -78,6 +78,7 @@ public sealed partial class GameMain
                 return;
             }
             MenuMgr.Instance?.sendNotification(Constant.Notice.STATE_COMES, null);
+            var opensAtHome = (mapInitCenterX, mapInitCenterY) == Home;      // else the map is just being opened at another place
             TakeSeed(told);
             foreach (var step in (Action[])
             [
@@ -89,10 +90,11 @@ public sealed partial class GameMain
                 GearNet.Instance.Renew, RenewTasks, RenewSigns, Quests.Instance.initQuestData, Quests.Instance.createDisplayInfor,
                 Alliance.Instance.Renew, Ava.Renew, () => UserSetting.Instance.Renew(seed),
                 () => AvatarMgr.Instance.UpdatePlayerAvatar(_Global.GetString(seed.At("player", "portraitname"))), () => FrameMgr.Instance.init(seed),
-                () => Castle.Instance.init(seed), () => MyCitiesController.Init(seed), MapBeginsAtHome, Bookmark.Instance.Renew,
+                () => Castle.Instance.init(seed), () => MyCitiesController.Init(seed), Bookmark.Instance.Renew,
                 PveController.Instance.Renew, MistExpeditionManager.GetInstance().Renew,
                 Shop.Instance.Renew,       // the server takes it that who has the whole state has been told of a new day's prices
             ]) Guarded(step);
+            if (opensAtHome) MapBeginsAtHome();
         }, _ => (isUpdateSeed, wholeUntil) = (true, 0));
 
         // A reward whose claim was answered in vain is not offered again.

@@ -52,7 +52,8 @@ public sealed partial class GameMain
         }
     }
 
-    private void MapBeginsAtHome() => (mapInitCenterX, mapInitCenterY) = GetCityInfo(curCityId).AsCity is var city ? (city.X, city.Y) : default;
+    private void MapBeginsAtHome() => (mapInitCenterX, mapInitCenterY) = Home;
+    private (int X, int Y) Home => GetCityInfo(curCityId).AsCity is var city ? (city.X, city.Y) : default;
 
     public void SetControllerToBack(int kept)
     {

@@ -24,13 +24,13 @@ public sealed partial class Bookmark
         return infoArray?.ToArray();
     }
 
-    /// <summary>The whole state has come anew, after an order whose answer was lost: the list is loaded once more, when the player has no edits in it.</summary>
+    /// <summary>The whole state has come anew, after an order whose answer was lost: the list is loaded once more, when the player has no edits or ticks in it.</summary>
     public void Renew() => isOld = true;
 
     /// <summary>Loads the bookmarks, once. After a failure the next call asks again.</summary>
     public void reqServerBookmarks(Action? ok)
     {
-        if (infoArray != null && (!isOld || infoArray.Exists(one => one.IsChanged())))
+        if (infoArray != null && (!isOld || infoArray.Exists(one => one.IsChanged() || one.selectedFlag)))
         {
             ok?.Invoke();
             return;

@@ -75,7 +75,6 @@ public sealed class AllianceRequestPopup : PopMenu
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        MyCitiesController.MyCities().ForEach(city => city.Selected = false);
         selector.SetData();
         listBar.SelectTab(Goods);
         foreach (var item in resourceItems) item.InitValue(0);

@@ -7,7 +7,10 @@ public sealed class CitySelector : UIObject
 
     private CitySelectorItem[] citiesUI = [];
 
-    private IEnumerable<CitySelectorItem> Bound => citiesUI.Take(MyCitiesController.MyCities().Count);
+    /// <summary>Those that are shown: the whole state may come anew meanwhile, and others with it.</summary>
+    private List<CityInfo> cities = [];
+
+    private IEnumerable<CitySelectorItem> Bound => citiesUI.Take(cities.Count);
 
     public override void Init()
     {
@@ -22,13 +25,13 @@ public sealed class CitySelector : UIObject
 
     public void SetData()
     {
-        var cities = MyCitiesController.MyCities();
-        if (cities.Count > 0) cities[0].Selected = true;
+        cities = MyCitiesController.MyCities();
+        foreach (var (place, city) in cities.Index()) city.Selected = place == 0;
         foreach (var (item, city) in citiesUI.Zip(cities)) item.SetData(city);
     }
 
     /// <summary>A city is being chosen: it marks itself afterwards, and the others follow when they are drawn.</summary>
-    public void selectedIndexChanged(ToggleButton toggle, bool on) => MyCitiesController.MyCities().ForEach(city => city.Selected = false);
+    public void selectedIndexChanged(ToggleButton toggle, bool on) => cities.ForEach(city => city.Selected = false);
 
     public CityInfo? SelectedCity() => Bound.FirstOrDefault(item => item.Selected)?.City;
 

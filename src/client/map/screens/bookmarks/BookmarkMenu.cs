@@ -48,6 +48,7 @@ public sealed partial class BookmarkMenu : WYXMenu, IEventHandler
 
     private void Choose(Filter kind)
     {
+        KeepName();
         menuType = kind;
         foreach (var (other, button, ring, picture) in filters) BookmarkTags.Dress(button, ring, picture, other == kind);
         Bookmark.Instance.reqServerBookmarks(ResetDataSource);
@@ -55,7 +56,6 @@ public sealed partial class BookmarkMenu : WYXMenu, IEventHandler
 
     private void ResetDataSource()
     {
-        KeepName();
         if (Bookmark.Instance.getBookmarks() is not { } known) return;          // a city has moved since
         bookmarkInfo = [.. known];
         curDataSource = bookmarkInfo.FindAll(one => menuType switch
@@ -96,6 +96,7 @@ public sealed partial class BookmarkMenu : WYXMenu, IEventHandler
 
     private void Delete()
     {
+        KeepName();
         int[] ids = [.. bookmarkInfo.Where(one => one.selectedFlag).Select(one => one.id)];
         if (ids.Length == 0) return;
         Bookmark.Instance.deleteBookmark(ids, () =>
