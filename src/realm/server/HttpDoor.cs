@@ -104,8 +104,8 @@ internal sealed partial class HttpDoor : IDisposable
         var (road, from) = (posted.ContainsKey("header") ? messages : (Road)forms, context.Connection.RemoteIpAddress);
         var opened = new Lazy<Letter>(() => road.Open(name, posted) with { From = from });
         var sender = SenderOf(opened);
-        // The digest is of what only he knows: nobody stands in another's line. Who hangs up meanwhile has given his order all the same.
-        using (await ownLines.AcquireAsync(sender?.Digest ?? ""))
+        // Who hangs up meanwhile has given his order all the same.
+        using (await ownLines.AcquireAsync(LineOf(name, sender)))
         {
             IDisposable? pass = null;
             try
@@ -136,6 +136,9 @@ internal sealed partial class HttpDoor : IDisposable
     /// <summary>Each ruler's requests are answered one after the other. However many he sends at once, all others wait for one of them at most.</summary>
     private readonly PartitionedRateLimiter<string> ownLines = PartitionedRateLimiter.Create<string, string>(who =>
         RateLimitPartition.GetConcurrencyLimiter(who, _ => new() { PermitLimit = 1, QueueLimit = int.MaxValue }));
+
+    /// <summary>The digest is of what only he knows: nobody stands in another's line. What anybody may ask, under ever new names, has one for all.</summary>
+    private string LineOf(string name, Identity? sender) => realm.Endpoints[name]?.NeedsPlayer == true || Turnstile.Guards(name) ? sender?.Digest ?? "" : "";
 
     /// <summary>Whose request that is; null where it doesn't say so: its answer will tell what is wrong with it.</summary>
     private static Identity? SenderOf(Lazy<Letter> opened)

@@ -1,74 +1,56 @@
-using System.Collections.Concurrent;
+using System.Net;
+using Microsoft.AspNetCore.Http;
 
 namespace Highmarch.Realm.Tests;
 
 public sealed class OwnLineTests : IDisposable
 {
+    private const int AtOnce = 20;
+
     private readonly TestRealm test = new();
 
     public void Dispose() => test.Dispose();
+
+    /// <summary>All others wait for one of his requests at most, and the realm has threads for them.</summary>
+    [Theory]
+    [InlineData("allianceGetSearchResults.php", false)]
+    [InlineData("getMysteryChestList.php", true)]         // for this he needs no ruler, and may call himself whatever he likes
+    public async Task WhoeverAsksALotAtOnceKeepsNobodyWaiting(string question, bool hasManyNames)
+    {
+        var ruler = await test.Ruler();
+        await Ask([.. Enumerable.Range(0, AtOnce).Select(i => (hasManyNames ? test.Client($"stranger {i}") : ruler, question))], default, () => { });
+    }
 
     /// <summary>He has closed the game just after his last click.</summary>
     [Fact]
     public async Task WhatHasArrivedIsObeyedThoughItsSenderHangsUp()
     {
         var ruler = await test.Ruler();
-        using var web = new HttpClient();
-        using var gone = new CancellationTokenSource();
-        var (first, last) = (Task.CompletedTask, Task.CompletedTask);
-        test.Realm.Do(_ =>
-        {
-            first = Post("getSeed.php", default);
-            Thread.Sleep(500);
-            last = Post("alliancewall.php", gone.Token);
-            Thread.Sleep(500);
-            gone.Cancel();
-            Thread.Sleep(500);
-        });
-        await first;
-        await Assert.ThrowsAnyAsync<OperationCanceledException>(() => last);
-        SpinWait.SpinUntil(() => test.Realm.Journal.Visits.Any(visit => visit.Endpoint == "alliancewall.php"), TimeSpan.FromSeconds(5));
-        Assert.Contains(test.Realm.Journal.Visits, visit => visit.Endpoint == "alliancewall.php");
-
-        Task Post(string endpoint, CancellationToken cancel)
-        {
-            var packet = ruler.Packet(endpoint);
-            return Task.Run(() => web.PostAsync($"{test.Realm.SubDomain}1/ajax/{endpoint}", packet, cancel), CancellationToken.None);
-        }
+        using var line = new CancellationTokenSource();
+        await Ask([(ruler, "changeTax.php"), (ruler, "alliancewall.php")], line.Token, line.Cancel);
+        Assert.Equal(2, test.Realm.Journal.Visits.Count(visit => visit.Endpoint is "changeTax.php" or "alliancewall.php"));
     }
 
-    [Fact]
-    public async Task WhoeverAsksALotAtOnceKeepsNobodyWaiting()
+    /// <summary>While the realm is busy all these arrive, of which one gets as far as its door.</summary>
+    private async Task Ask((TestClient Who, string Question)[] questions, CancellationToken gone, Action then)
     {
-        var (greedy, modest) = (await test.Ruler(), await test.Ruler("device-two"));
-        using var web = new HttpClient();
-        var answered = new ConcurrentQueue<TestClient>();
-        var questions = new List<Task>();
+        var answers = new Task[questions.Length];
+        Thread[] threads = [.. questions.Select((question, i) =>
+        {
+            var context = new DefaultHttpContext { RequestAborted = gone };
+            (context.Request.Method, context.Request.Path, context.Request.ContentType) = ("POST", $"/w1/ajax/{question.Question}", "application/x-www-form-urlencoded");
+            (context.Request.Body, context.Response.Body) = (question.Who.Packet(question.Question, ("allianceName", "zz")).ReadAsStream(), new MemoryStream());
+            context.Connection.RemoteIpAddress = IPAddress.Loopback;
+            return new Thread(() => answers[i] = test.Realm.Door.Serve(context));
+        })];
         test.Realm.Do(_ =>
         {
-            for (var i = 0; i < 120; i++) Ask(greedy);
-            Arrive();
-            Ask(modest);
-            Arrive();
+            foreach (var thread in threads) thread.Start();
+            SpinWait.SpinUntil(() => threads.Count(thread => thread.IsAlive) <= 1, TimeSpan.FromSeconds(20));
+            Assert.Single(threads, thread => thread.IsAlive);
+            then();
         });
-        await Task.WhenAll(questions);
-        Assert.InRange(answered.ToList().IndexOf(modest), 0, 60);
-
-        static void Arrive()
-        {
-            SpinWait.SpinUntil(() => ThreadPool.PendingWorkItemCount == 0, TimeSpan.FromSeconds(10));
-            Thread.Sleep(500);
-        }
-
-        void Ask(TestClient ruler)
-        {
-            var packet = ruler.Packet("allianceGetSearchResults.php", ("allianceName", "zz"));
-            questions.Add(Task.Run(async () =>
-            {
-                using var reply = await web.PostAsync($"{test.Realm.SubDomain}1/ajax/allianceGetSearchResults.php", packet);
-                reply.EnsureSuccessStatusCode();
-                answered.Enqueue(ruler);
-            }));
-        }
+        foreach (var thread in threads) thread.Join();
+        await Task.WhenAll(answers);
     }
 }
