@@ -56,10 +56,12 @@ public sealed partial class MarchDataManager
     }
 
     /// <summary>Why the list of those who could lead is empty.</summary>
-    public string NoKnightText => Datas.getArString(isAVA ? IsNobodyAtOutpost ? "AVA.Outpost_Nobody" : "Generals.NoGeneral"
+    public string NoKnightText => Datas.getArString(
+        isAVA ? IsNobodyAtOutpost ? "AVA.Outpost_Nobody" : IsDefenderAlone ? "AVA.Outpost_DefenderAlone" : "Generals.NoGeneral"
         : General.LacksHall ? "March.Need_GeneralsQuarters" : "Generals.NoGeneral");
 
     private static bool IsNobodyAtOutpost => GameMain.Ava.Units is { KnightList.Count: 0 } war && !war.TroopList.Exists(troop => troop.owned > 0);
+    private static bool IsDefenderAlone => GameMain.Ava.Units.KnightList.Exists(knight => knight.knightStatus == AvaUnits.AvaGeneralStatus.Assigned);
 
     /// <summary>Whether the knight can't lead the march: he is away, or busy.</summary>
     public bool CheckKnight(int knightId) => !General.Instance.getMarchAbleKinghtList(-1).Exists(knight => knight.knightId == knightId);

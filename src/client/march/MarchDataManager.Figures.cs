@@ -68,11 +68,14 @@ public sealed partial class MarchDataManager
         resignSelectMarchCount = MarchRules.Marches(select_troops, GetTroopLimitTotalCountWithoutVisibleMarchCount(), VisibleMarchCount);
     }
 
+    /// <summary>For how many troops a march has room. A study or a boost that adds to it may end while the player chooses.</summary>
+    internal long RoomNow => isAVA ? GameMain.Ava.March.GetMaxTroops(Leader) : March.Instance.getTroopMax(City, Leader, march_type == MarchType.AVA_SENDTROOP);
+
     /// <summary>Speed, time and load of a choice of troops.</summary>
     public void SetTroopData(List<BarracksBase.TroopInfo> troops)
     {
         if (troops.Count == 0 || GameMain.GdsManager.GetGds<GDS_Troop>() is not { } table) return;
-        max_troop = isAVA ? GameMain.Ava.March.GetMaxTroops(Leader) : March.Instance.getTroopMax(City, Leader, march_type == MarchType.AVA_SENDTROOP);
+        max_troop = RoomNow;
         var (chosen, bonus) = (Chosen(troops), Bonus());
         select_troops = chosen.Sum(troop => troop.Count);
         var load = MarchRules.Load(chosen, bonus, table);

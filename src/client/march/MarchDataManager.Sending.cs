@@ -16,10 +16,10 @@ public sealed partial class MarchDataManager
             else ErrorMgr.Instance.PushError("", missing);
             return;
         }
-        if (WhatItEnds is { } question)
-            MenuMgr.Instance.Ask(new(Datas.getArString(question), IfStill(startMarch)) { Confirm = "Common.Yes", Cancel = "Common.No", Shape = QuestionShape.High });
-        else if (AvaMarch.IsAvaMarch(march_type)) startAvaMarch();
-        else startMarch();
+        System.Action go = AvaMarch.IsAvaMarch(march_type) ? startAvaMarch : startMarch;
+        if ((isAVA ? WhatIsLate : WhatItEnds) is { } question)
+            MenuMgr.Instance.Ask(new(Datas.getArString(question), IfStill(go)) { Confirm = "Common.Yes", Cancel = "Common.No", Shape = QuestionShape.High });
+        else go();
     }
 
     /// <summary>Asks about the player's own truce, or his protection as a new ruler, when an attack on another one ends it.</summary>

@@ -37,6 +37,10 @@ public sealed partial class MarchDataManager
         : select_troops < 1 ? Datas.getArString("Error.March_NeedTroops")
         : GetTroopLimitTotalCountWithoutVisibleMarchCount() < select_troops ? Datas.getArString("ModalAttack.OverMarch") : "";
 
+    /// <summary>Asks about an army that would still be on its way when the battle ends. A horn can hurry it.</summary>
+    private string? WhatIsLate =>
+        march_time + (march_type == AvaMarchType.RALLYATTACK ? cachedData?.RallyTime ?? 0 : 0) > GameMain.Ava.Event.GetCombatLeftTime() ? "AVA.ComesTooLate" : null;
+
     private void startAvaMarch()
     {
         var seed = GameMain.Ava.Seed;

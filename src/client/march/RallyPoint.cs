@@ -19,6 +19,7 @@ public sealed class RallyPoint
     /// <summary>Tells that the city has no troops, and where those camp who stay away until they are called back.</summary>
     public string TellOfEmptyCity()
     {
+        if (MarchDataManager.Instance.march_type == MarchType.GIANTTPWER) return Datas.getArString("March.NO_Giants");
         var text = Datas.getArString("March.NO_Troop");
         var camps = getMoveMentList(GameMain.Instance.getCurCityId())
             .Where(march => march is { marchStatus: MarchStatus.DEFENDING, Gathers: false, marchType: not MarchType.AVA_SENDTROOP }).ToArray();

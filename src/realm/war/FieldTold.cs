@@ -173,9 +173,11 @@ internal sealed class FieldTold(Turn turn, Field field, Player player)
                 .SelectMany(army => army.Troops)
                 .GroupBy(troop => troop.Key, troop => troop.Value)
                 .Select(kind => new PBMsgAvaIncommingAttackList.Unit { unitId = kind.Key, count = (int)kind.Sum() }));
-        if (tower >= 5) told.knightLevel = Math.Max(1, knight.Level);
-        if (tower >= 6)
+        if (tower >= 5)
+        {
+            told.knightLevel = Math.Max(1, knight.Level);       // whoever is told of a knight, and of no heroes, reads that there are none
             told.herolist.AddRange(Heroes(march).Select(hero => new PBMsgAvaIncommingAttackList.HeroInfo { heroId = (int)hero.Id, heroTypeId = hero.Type, level = hero.Level }));
+        }
         if (tower < SeesResearch || turn.Player(march.Ruler) is not { } attacker) return told;
         told.techlist.AddRange(Known(attacker, "tech", "tch").Select(study => new PBMsgAvaIncommingAttackList.Tech { Id = study.Id, level = study.Level }));
         told.avaPlayerSkillList.AddRange(

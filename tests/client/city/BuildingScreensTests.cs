@@ -113,7 +113,7 @@ public sealed class BuildingScreensTests : PlayedScreensTest
     {
         SampleCity.Settle();
         GameMain.Instance.curScenceLevel = GameMain.CITY_SCENCE_LEVEL;
-        Open("RequirePopMenu", new RequirementsNote("", "", [RequirementRows.BuildingLevel(type, 9, 0)]));
+        Open("RequirePopMenu", new RequirementsNote("", "", () => [RequirementRows.BuildingLevel(type, 9, 0)]));
         Press(Text("buildingName.b" + type));
         Frames();
         Assert.Equal(screen, Top);

@@ -11,7 +11,7 @@ public sealed class SendingTests : NewsTest
 
     public SendingTests()
     {
-        Load<GDS_Troop, Troop>($"ID={Soldier} Type=3 TIER=1 SPEED=300 LOAD=10 MIGHT=2 TAP=1 CITY=11111 TRAINABLE=1");
+        Load<GDS_Troop, Troop>($"ID={Soldier} Type=3 TIER=1 SPEED=300 AVA_SPEED=300 LOAD=10 MIGHT=2 TAP=1 CITY=11111 TRAINABLE=1");
         TableText.Load<GDS_Building, DataTable.Building>(GameMain.GdsManager.GetGds<GDS_Building>()!, "ID=12 LEVEL=2 EFFECT=15_3*8_100");
         Grow("""
             {"cities":[[101,"Home",400,400,1,0,1],[201,"Away",410,400,1,0,2]],"buildings":{"city101":[[12,2,1,1],[7,1,2,2]],"city201":[[12,2,1,1]]},"carmotweight":1,
@@ -271,6 +271,29 @@ public sealed class SendingTests : NewsTest
         Settle();
         Assert.DoesNotContain("march.php", Server.Asked.Select(request => request.Endpoint));
         Assert.Equal((0, 1000), (Composed.resourceList.Count, Barracks.Instance.getUnitCountForType(Soldier, Home)));
+    }
+
+    /// <summary>A horn can still hurry them: so he is asked, and not refused.</summary>
+    [Theory]
+    [InlineData(14, 0, 3600, false)]
+    [InlineData(14, 0, 5, true)]
+    [InlineData(17, 600, 3600, false)]
+    [InlineData(17, 600, 600, true)]
+    public void WhoCantBeThereBeforeTheBattleEndsIsAskedFirst(int type, int rallyTime, int left, bool asks)
+    {
+        Load<GDS_AvaSkill, DataTable.AvaSkill>("TYPE=1 LEVEL=1 EFFECT=1_1:2_100");
+        GameMain.Ava.PlayerSkill.Init();
+        GameMain.Ava.Units.TroopList.Add(new() { typeId = Soldier, owned = 500, actType = 3 });
+        GameMain.Ava.Event.OnAvaEventOK(new() { endTime = GameMain.unixtime + left, rewardTime = GameMain.unixtime + 9000 });
+        Composed.SetData(new((3, 4), type) { IsAtWar = true, RallyTime = rallyTime });
+        Composed.item_general_data = General.Instance.getMarchAbleKinghtList(-1)[0];
+        Composed.troopList.Single().selectNum = 40;
+        Composed.SetTroopData(Composed.troopList);
+        Settle();
+        var before = Server.Asked.Count;
+        Composed.SendMarch();
+        Settle();
+        Assert.Equal(asks ? 0 : 1, Server.Asked.Count - before);
     }
 
     [Fact]

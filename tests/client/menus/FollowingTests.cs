@@ -40,6 +40,13 @@ public sealed partial class FollowingTests : PlayedScreensTest
             test.Press(Text("Common.Overview"));
             test.Press(Text("Common.Production"));
         }, _ => GameMain.Instance.getSeed().Make("tech", "tch1").Value = 9),
+        ["taxes"] = new(() => SampleCity.Settle(), static test =>
+        {
+            test.Open("NewCastleMenu", Building.Instance.buildingInfo(0, Constant.Building.PALACE));
+            test.Press(Text("Common.Overview"));
+        }, static _ => GameMain.Instance.getSeed().Make("bonus", "bC1000", "bT1001").Value = GameMain.unixtime + 900),
+        ["the time of a building"] = new(() => SampleCity.Settle(), static test => test.Open("StandardBuilding", Building.Instance.buildingInfo(2, 5)),
+            _ => GameMain.Instance.getSeed().Make("tech", $"tch{Constant.Research.CRANES}").Value = 1),
         ["quests"] = new(static () =>
         {
             QuestStates.SomeAreDone();

@@ -66,6 +66,17 @@ public sealed class OutpostTests : OutpostTest
         MenuMgr.Instance.SendNotification(Constant.Notice.AvaUnitsRefreshed, null);
     }
 
+    [Theory]
+    [InlineData(2, "AVA.Outpost_DefenderAlone")]
+    [InlineData(0, "Generals.NoGeneral")]
+    public void WhoseLastKnightDefendsReadsWhyNobodyCanLead(int defender, string told)
+    {
+        Open<OutpostTabMyTroops>(1400, 25, "", 191, 1);
+        Tell(defender);
+        MarchDataManager.Instance.cachedData = new() { IsAtWar = true };
+        Assert.Equal(Datas.getArString(told), MarchDataManager.Instance.NoKnightText);
+    }
+
     /// <summary>News of the troops come while he chooses, and some kinds are of one level and type.</summary>
     [Fact]
     public void WhoChoosesTroopsFindsEachRowWhereItWas()

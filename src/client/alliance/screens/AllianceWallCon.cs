@@ -57,8 +57,8 @@ public sealed class AllianceWallCon : BaseAllianceTab, IEventHandler
         JustShown();
     }
 
-    /// <summary>News tell that somebody has written, or taken a message away.</summary>
-    protected override object?[] Now => [_Global.GetString(GameMain.Instance.getSeed()["allianceWall"])];
+    /// <summary>News tell that somebody has written, or taken a message away, and which office the player has: that decides whose messages he may take away.</summary>
+    protected override object?[] Now => [_Global.GetString(GameMain.Instance.getSeed()["allianceWall"]), Alliance.Instance.MyOfficerType()];
 
     protected override void ShowNow() => Alliance.Instance.reqGetWallText(TakeChanges, quiet: true);
 
@@ -73,8 +73,8 @@ public sealed class AllianceWallCon : BaseAllianceTab, IEventHandler
         var told = (reply["messages"] ?? []).Select(entry => AllianceWallItem.Fields(entry.Value)).OrderBy(IdOf).ToList();
         foreach (var row in rows.Where(row => !told.Exists(message => IdOf(message) == row.messageId))) TakeAway(row);
         foreach (var message in told)
-            if (rows.TrueForAll(row => row.messageId != IdOf(message))) Add(message);
-            else if (_Global.INT32(message["type"]) == Constant.AllianceWallType.NOTICE) Top?.SetRowData(message);
+            if (rows.Find(row => row.messageId == IdOf(message)) is { } row) row.SetRowData(message);
+            else Add(message);
         wall_Scrollview.AutoLayout();
     }
 

@@ -1,4 +1,5 @@
 namespace Highmarch.Client;
 
 /// <summary>What something takes, as the player reads it.</summary>
-public sealed record RequirementsNote(string Title, string Description, IReadOnlyCollection<Requirement> Rows);
+/// <param name="Rows">Tells it anew whenever it is asked: things change while he reads.</param>
+public sealed record RequirementsNote(string Title, string Description, Func<Requirement[]> Rows);

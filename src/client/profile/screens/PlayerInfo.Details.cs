@@ -66,8 +66,6 @@ public sealed partial class PlayerInfo
     private void ShowDetails()
     {
         ShowFace();
-        var place = _Global.INT32(Seed["leagueRank"]);
-        ShowAlliance(_Global.INT32(Seed["leagueLevel"]), place == 0 ? "" : _Global.GetString(place));
         if (!Alliance.Instance.hasGetAllianceInfo) Alliance.Instance.reqAllianceInfo();
         txtField.txt = "";
         ShowNow();
@@ -76,13 +74,15 @@ public sealed partial class PlayerInfo
     protected override object?[] Now =>
     [
         _Global.INT64(Seed.At("xp", "xp")), _Global.INT64(Seed.At("player", "might")), _Global.INT32(Seed.At("vip", "vipLevel")),
-        MyItems.Instance.countForItem(Constant.ItemId.RulerName),
+        MyItems.Instance.countForItem(Constant.ItemId.RulerName), _Global.INT32(Seed["leagueRank"]),
     ];
 
     protected override void ShowNow()
     {
         var (title, have, needed) = (_Global.INT32(Seed.At("player", "title")), _Global.INT64(Seed.At("xp", "xp")), _Global.INT64(Seed.At("xp", "nextlvlxp")) + 1);
         ShowName();
+        var place = _Global.INT32(Seed["leagueRank"]);
+        ShowAlliance(_Global.INT32(Seed["leagueLevel"]), place == 0 ? "" : _Global.GetString(place));
         powerContent.txt = _Global.NumFormat(_Global.INT64(Seed.At("player", "might")));
         level.txt = $"{Datas.getArString("MainChrome.LevelInfo_Title")}: {_Global.GetString(Seed.At("player", "title"))}";
         btnVIPLevel.SetVisible(GameMain.Instance.IsVipOpened());

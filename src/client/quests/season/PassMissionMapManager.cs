@@ -24,7 +24,9 @@ public sealed class PassMissionMapManager
         (unlockPass, endTime) = (_Global.GetBoolean(season["unlockPass"]), _Global.INT64(season["endTime"]));
         (boxRewardId, boxRewardClaimState) = (_Global.INT32(season["rewards"]), _Global.INT32(season["claimFinalReward"]));
         // Another season has begun, whose pass he hasn't yet: what he looks at is over.
-        if (hadPass && !unlockPass) MenuMgr.Instance?.PopMenu("PassMissionMenu");
+        if (!hadPass || unlockPass || MenuMgr.Instance?.hasMenuByName("PassMissionMenu") != true) return;
+        MenuMgr.Instance.PopMenu("PassMissionMenu");
+        MenuMgr.Instance.PushMessage(Datas.getArString("PassMission.Over"));
     }
 
     public void InitMapData(HashObject getSeed)

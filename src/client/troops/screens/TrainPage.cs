@@ -167,9 +167,12 @@ public abstract class TrainPage : SubMenu
         Refresh();
     }
 
-    /// <summary>Troops come and go, the stores change, and with them how many can be ordered. A number that is just being written is left alone.</summary>
+    /// <summary>
+    /// Troops come and go, the stores change, and with them how many can be ordered; what made training faster may end. A number that is just being written is
+    /// left alone.
+    /// </summary>
     protected override object?[] Now =>
-        troopInfo is { typeId: var type } && InputText.GetActiveTarget() != Box ? [Record(type)?.owned, Most(type), .. Needs(type)] : [];
+        troopInfo is { typeId: var type } && InputText.GetActiveTarget() != Box ? [Record(type)?.owned, Most(type), Seconds(type, 1000), .. Needs(type)] : [];
 
     private Requirement[] Needs(int type) => Utility.Instance.checkreq(Kind, type, 1);
 

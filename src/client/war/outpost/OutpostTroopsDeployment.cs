@@ -23,8 +23,7 @@ public abstract class OutpostTroopsDeployment : OutpostMarchPage
     /// <summary>Called with what the members have sent.</summary>
     public Action<HashObject>? OnPushAllianceDeployments;
 
-    private Requirement[]? requirements;
-    private bool isStale;
+    private bool isOpen, isStale;
 
     private static GameMain Game => GameMain.Instance;
     private static AvaEvent.AvaStatus Phase => GameMain.Ava.Event.CurStatus;
@@ -40,17 +39,18 @@ public abstract class OutpostTroopsDeployment : OutpostMarchPage
         (btnMarch.txt, btnMarch.OnClick) = (getArString("AVA.Outpost_deploytroopsbtn"), OnMarchButton);
         (btnAlliancesDeployment.txt, btnAlliancesDeployment.OnClick) = (getArString("AVA.Outpost_AllianceDeployment"), OnAlliancesDeploymentButton);
         (btnCondition.txt, btnCondition.OnClick) = (getArString("AVA.outpost_deploy_tapHereToView"), OnConditionButton);
-        requirements = null;
+        isOpen = false;
     }
 
     public override void SetUIData(object? data)
     {
         base.SetUIData(data);
+        isOpen = true;
         UpdateData();
         // What the alliance may do is known only with the answer.
         Alliance.Instance.reqAllianceInfo(() =>
         {
-            if (requirements != null) UpdateData();
+            if (isOpen) UpdateData();
         });
     }
 
@@ -60,7 +60,7 @@ public abstract class OutpostTroopsDeployment : OutpostMarchPage
         var marches = GetDeploymentMarches();
         var (levels, divisor) = (Building.Instance.GetTotalLevels(Constant.Building.RALLY_SPOT), Game.AvaGetMaxDeploymentCountDivisor());
         var allowed = Math.Max(1, divisor == 0 ? 0 : levels / divisor);
-        var canDeploy = CheckConditions();
+        var canDeploy = Alliance.Instance.MyAllianceId() >= 1 && Array.TrueForAll(Conditions(), row => row.ok);
 
         btnAlliancesDeployment.EnableBlueButton(SeesAlliance() && Phase is (AvaEvent.AvaStatus.Prepare or AvaEvent.AvaStatus.Match));
         lbDesc.txt = GetFormattedString("AVA.Outpost_deploytroops_yourtroopspower", _Global.NumSimlify(Game.AvaGetUserPower())) + "\n"
@@ -81,10 +81,10 @@ public abstract class OutpostTroopsDeployment : OutpostMarchPage
         && (Alliance.Instance.myAlliance?.isChairman() == true || Alliance.Instance.IsHaveRights(AllianceRights.RightsType.AllianceDeployment));
 
     /// <summary>Lists what is asked for; who is in no alliance can't send troops either, but that is no row.</summary>
-    private bool CheckConditions()
+    private static Requirement[] Conditions()
     {
         var prepares = Phase == AvaEvent.AvaStatus.Prepare;
-        requirements =
+        return
         [
             new()
             {
@@ -94,7 +94,6 @@ public abstract class OutpostTroopsDeployment : OutpostMarchPage
             Might("AVA.outpost_deploy_yourMight", Game.AvaGetMinDeploymentIndividualMight(), Game.getPlayerMight()),
             Might("AVA.outpost_deploy_allianceMight", Game.AvaGetMinDeploymentAllianceMight(), Game.GetAllianceMight()),
         ];
-        return Alliance.Instance.MyAllianceId() >= 1 && Array.TrueForAll(requirements, row => row.ok);
     }
 
     private static Requirement Might(string key, long required, long own) =>
@@ -111,12 +110,8 @@ public abstract class OutpostTroopsDeployment : OutpostMarchPage
         if (_Global.GetBoolean(reply["ok"]) && reply["data"] is { } members) OnPushAllianceDeployments?.Invoke(members);
     }, null);
 
-    private void OnConditionButton()
-    {
-        if (requirements == null) return;
-        MenuMgr.Instance.PushMenu("RequirePopMenu", new RequirementsNote(
-            getArString("AVA.outpost_deploy_deployConditionsTitle"), getArString("AVA.outpost_deploy_conditionsNote"), requirements), "trans_zoomComp");
-    }
+    private static void OnConditionButton() => MenuMgr.Instance.PushMenu("RequirePopMenu", new RequirementsNote(
+        getArString("AVA.outpost_deploy_deployConditionsTitle"), getArString("AVA.outpost_deploy_conditionsNote"), Conditions), "trans_zoomComp");
 
     public override void handleItemAction(string action, object? param)
     {
@@ -151,6 +146,6 @@ public abstract class OutpostTroopsDeployment : OutpostMarchPage
     public override void OnPopOver()
     {
         base.OnPopOver();
-        requirements = null;
+        isOpen = false;
     }
 }

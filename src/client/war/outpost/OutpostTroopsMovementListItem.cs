@@ -78,6 +78,7 @@ public sealed class OutpostTroopsMovementListItem : FullClickItem
 
     private void OnRecallButton()
     {
+        if (!Payment.IsMeant) return;
         if (cachedDeployData != null) handlerDelegate?.handleItemAction(Recalled, cachedDeployData);
         else if (cachedMarchData is { Status: AvaMarchStatus.DEFENDING } march) GameMain.Ava.March.CallHome(march);
     }

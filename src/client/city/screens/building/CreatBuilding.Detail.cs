@@ -67,7 +67,7 @@ public sealed partial class CreatBuilding
     }
 
     /// <summary>The stores change, and what made the builders faster may end: other ways are open then, at other prices.</summary>
-    protected override object?[] Now => ShowsDetail && Refreshed() is { } now ? [RunningBuild.Job, .. now.requirements, InstantOffer.Of(now)] : [];
+    protected override object?[] Now => ShowsDetail && Refreshed() is { } now ? [RunningBuild.Job, now.buildtime, .. now.requirements, InstantOffer.Of(now)] : [];
 
     protected override void ShowNow()
     {

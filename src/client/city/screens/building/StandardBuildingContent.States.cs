@@ -118,7 +118,7 @@ public sealed partial class StandardBuildingContent
         buildingInfo is { slotId: >= 0 } old && Building.Instance.buildingInfo(old.slotId, old.typeId) is var now && now.curLevel == old.curLevel ? now : null;
 
     /// <summary>The stores change, and what made the builders faster may end: other ways are open then, at other prices.</summary>
-    protected override object?[] Now => Fresh is { } now ? [RunningBuild.Job, .. now.requirements, InstantOffer.Of(now)] : [];
+    protected override object?[] Now => Fresh is { } now ? [RunningBuild.Job, now.buildtime, .. now.requirements, InstantOffer.Of(now)] : [];
 
     protected override void ShowNow()
     {

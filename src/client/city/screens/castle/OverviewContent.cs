@@ -61,17 +61,21 @@ public sealed partial class OverviewContent : UIObject
         resourceContent.setData(g_curProduction, g_upKeep);
     }
 
-    /// <summary>What the fields yield and the troops eat, but not the tax that is being chosen.</summary>
+    /// <summary>What the chosen tax leads to, what the fields yield, and what the troops eat.</summary>
     protected override object?[] Now
     {
         get
         {
             InitResourceData();
-            return [g_upKeep, .. g_curProduction];
+            return [WhatComes, g_upKeep, .. g_curProduction];
         }
     }
 
-    protected override void ShowNow() => resourceContent.setData(g_curProduction, g_upKeep);
+    protected override void ShowNow()
+    {
+        ShowWhatComes();
+        resourceContent.setData(g_curProduction, g_upKeep);
+    }
 
     private void indexChangedFunc(int index)
     {
@@ -110,10 +114,12 @@ public sealed partial class OverviewContent : UIObject
     /// <summary>What the chosen tax leads to: who stays, what they pay, and whether they are enough for the fields.</summary>
     private void ShowWhatComes()
     {
-        var (resources, needed) = (Resource.Instance, Resource.Instance.populationLabor(g_curCityID));
-        labelPercent.txt = resources.TellTax(g_lastTax, needed, g_curCityID);
-        labelPercent.SetNormalTxtColor(resources.AtTax(g_lastTax, g_curCityID).People < needed ? FontColor.New_PopUp_Title_Red : FontColor.New_Describe_Grey_1);
+        var isTooMuch = Resource.Instance.AtTax(g_lastTax, g_curCityID).People < Resource.Instance.populationLabor(g_curCityID);
+        labelPercent.txt = WhatComes;
+        labelPercent.SetNormalTxtColor(isTooMuch ? FontColor.New_PopUp_Title_Red : FontColor.New_Describe_Grey_1);
     }
+
+    private string WhatComes => Resource.Instance.TellTax(g_lastTax, Resource.Instance.populationLabor(g_curCityID), g_curCityID);
 
     private void handleChangeTax()
     {

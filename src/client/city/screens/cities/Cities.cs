@@ -78,6 +78,11 @@ public sealed partial class Cities : PopMenu, ICityListMenu
         SetShowData();
     }
 
+    /// <summary>Works and boosts end while he reads: the server tells then what they have changed.</summary>
+    protected override object?[] Now => [buildingName(), alchemyReceachName(), techTreeReceachName(), getMaxMarchCount(), GetGoldBonus()];
+
+    protected override void ShowNow() => VeskNet.GetShowSkills(okFunction, errorFunction);
+
     private static void errorFunction(string[] error) { }
 
     public override void Update()

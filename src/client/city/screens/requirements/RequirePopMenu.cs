@@ -6,6 +6,8 @@ public sealed class RequirePopMenu : PopMenu
     public Label? lbSeparator, lbDesc;
     public RequireContent? requires;
 
+    private RequirementsNote? note;
+
     public override void Init()
     {
         base.Init();
@@ -16,11 +18,15 @@ public sealed class RequirePopMenu : PopMenu
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        if (param is not RequirementsNote note) return;
+        note = param as RequirementsNote;
+        if (note == null) return;
         title?.txt = note.Title;
         lbDesc?.txt = note.Description;
-        requires?.showRequire([.. note.Rows], false);
+        requires?.showRequire(note.Rows());
     }
+
+    protected override object?[] Now => [.. note?.Rows() ?? []];
+    protected override void ShowNow() => requires?.showRequire(note?.Rows(), true);
 
     public override void OnPopOver()
     {

@@ -14,7 +14,7 @@ internal static class RequirementStates
             new() { type = "Gold", typeId = 0, required = "80", own = "2,000", ok = true, bSale = true },
         };
         rows.AddRange(Building.Instance.buildingInfo(101, 2).requirements);
-        Open("RequirePopMenu", new RequirementsNote("The outpost", "Troops can be sent there when all of this is met.", rows));
+        Open("RequirePopMenu", new RequirementsNote("The outpost", "Troops can be sent there when all of this is met.", () => [.. rows]));
     }
 
     [ScreenState("RequirePopMenu", "empty")]

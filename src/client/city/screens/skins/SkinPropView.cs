@@ -36,10 +36,20 @@ public abstract class SkinPropView : UIObject
     public void SetListData(SkinData skin)
     {
         clickCitySkinItemId = skin.skinid;
-        scrollList.Clear();
+        if (!IsFollowing) scrollList.Clear();
         scrollList.SetData(skin.itemLst);
-        scrollList.ResetPos();
+        if (!IsFollowing) scrollList.ResetPos();
         foreach (var row in scrollList.GetItemLists()) ((SkinPropViewItem)row).SetCitySkinPropView(this);
+        JustShown();
+    }
+
+    /// <summary>Some items may be won while he reads.</summary>
+    protected override object?[] Now => [.. (Model.Find(clickCitySkinItemId)?.itemLst ?? []).Select(item => (object)MyItems.Instance.countForItem(item.id))];
+
+    protected override void ShowNow()
+    {
+        Model.CountItems();
+        if (Model.Find(clickCitySkinItemId) is { } skin) SetListData(skin);
     }
 
     public void Clear() => scrollList.Clear();
@@ -77,6 +87,7 @@ public abstract class SkinPropView : UIObject
     public override void Draw()
     {
         if (!visible) return;
+        KeepUp();
         Gui.Current.BeginGroup(rect);
         imageBG?.Draw();
         imageTitleBG?.Draw();

@@ -80,6 +80,14 @@ public sealed class ChooseTroops : MarchStep, IEventHandler
         l_time.txt = March.select_troops > 0 ? _Global.timeFormatStr(March.march_time) : "--";
     }
 
+    protected override object?[] Now => [March.RoomNow];
+
+    protected override void ShowNow()
+    {
+        UpdateData();
+        TellRoom();
+    }
+
     private void Paint() => l_troop.SetNormalTxtColor(March.select_troops > March.Limit ? FontColor.Red : FontColor.TabNormal);
 
     /// <summary>When nobody more can go, the total is red for a moment.</summary>

@@ -56,6 +56,14 @@ public sealed partial class MarchMenu
         btn_AddMarchSize.Draw();
     }
 
+    protected override object?[] Now => [March.RoomNow];
+
+    protected override void ShowNow()
+    {
+        updateStatusBar();
+        if (Top == con_troop) SliderValueChange();
+    }
+
     private void ShowTroopFigures()
     {
         var y = Gathers || March.march_type == MarchType.REASSIGN ? High : Low;

@@ -14,7 +14,7 @@ public sealed class MarchRoziriBuffMenu : PopMenu
     {
         base.Init();
         line.setBackground("between line", TextureType.DECORATION);
-        noItemDesc.txt = Datas.getArString("Common.NoItem");
+        noItemDesc.txt = Datas.getArString("ResourceCollect.SpeedUp_None");
         scrollView.Init(item);
     }
 

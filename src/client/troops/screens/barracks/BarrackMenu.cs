@@ -34,6 +34,11 @@ public sealed partial class BarrackMenu : TrainingMenu
         AskLimit();
     }
 
+    /// <summary>A study or a boost that gives an army more room may end.</summary>
+    protected override object?[] Now => [March.Instance.getTroopMax(GameMain.Instance.getCurCityId(), null, false)];
+
+    protected override void ShowNow() => AskLimit();
+
     private void AskLimit()
     {
         var asked = ++opening;
@@ -42,7 +47,7 @@ public sealed partial class BarrackMenu : TrainingMenu
             if (asked != opening) return;
             labelTip.txt = _Global.INT64(reply["data"]) is > 0 and var room
                 ? Datas.getArStringWithParams("TroopUpperLimit.Barrack", _Global.NumFormat(room)) : Datas.getArString("March.NeedRallyPoint");
-        });
+        }, null, IsFollowing);
     }
 
     private void TitleTabChanged(int index)

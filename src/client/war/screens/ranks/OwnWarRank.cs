@@ -18,17 +18,24 @@ public abstract class OwnWarRank : UIObject
         if (l_Background.Background == null) l_Background.setBackground("ui_hero_tiao", TextureType.DECORATION);
         l_Tip.txt = Datas.getArString("AVA.leaderboard_noalliancenote");
         l_Tip.SetVisible(false);
+        JustShown();
     }
 
     /// <summary>At once, or as soon as it is known whether the player has an alliance.</summary>
     protected void Fill()
     {
+        JustShown();
         if (Alliance.Instance.hasGetAllianceInfo) Show();
         else Alliance.Instance.reqAllianceInfo(() =>
         {
             if (Alive) Show();
         });
     }
+
+    /// <summary>He may be put out of his alliance while he reads.</summary>
+    protected override object?[] Now => [Alliance.Instance.MyAllianceId()];
+
+    protected override void ShowNow() => Fill();
 
     private void Show()
     {
@@ -61,6 +68,7 @@ public abstract class OwnWarRank : UIObject
     public override void Draw()
     {
         if (!visible) return;
+        KeepUp();
         Engine.Gui.Current.BeginGroup(rect);
         DrawParts();
         Engine.Gui.Current.EndGroup();

@@ -48,6 +48,7 @@ public sealed class AvaRallyMarchInfo : ComposedUIObj
 
     private void Recall()
     {
+        if (!Payment.IsMeant) return;
         if (GameMain.Ava.March.GetMarchById(dataItem.marchId) is { } march) GameMain.Ava.March.CallHome(march);
         MenuMgr.Instance.PopMenu("AvaTileTroopMenu");
     }
