@@ -150,6 +150,20 @@ public sealed class WarFieldRoadTests : IDisposable
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>A report has led him to a tile of the field.</summary>
+    [Fact]
+    public void AfterTheWarTheMapOpensAtHome()
+    {
+        using var game = new RunningGame(test);
+        Enter(game);
+        GameMain.Instance.gotoMap2(30, 31);
+        game.Until("the field", () => MenuMgr.Instance.GetCurMenuName() == "AvaMainChrome", 120);
+        GameMain.Instance.loadLevel(GameMain.WORLD_SCENCE_LEVEL);
+        game.Until("the map", () => GameMain.Instance.curSceneLev() == GameMain.WORLD_SCENCE_LEVEL);
+        var home = GameMain.Instance.getCurCityCoor(GameMain.Instance.getCurCityId());
+        Assert.Equal(((int)home.X, (int)home.Y), GameMain.Instance.getMapController()!.Middle);
+    }
+
     private (int X, int Y) Free(AvaSeed seed) => test.Realm.Do(turn =>
     {
         var field = Field.Of(turn, War.BandOf(turn, turn.Player(1)!))!;

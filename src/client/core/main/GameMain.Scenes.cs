@@ -40,7 +40,10 @@ public sealed partial class GameMain
                 ShowPlace(mapInitCenterX, mapInitCenterY);
                 MapBeginsAtHome();      // the place was meant for this time
                 break;
-            case AVA_MINIMAP_LEVEL: ShowPlace(CenterOfWarMap, CenterOfWarMap); break;
+            case AVA_MINIMAP_LEVEL:
+                ShowPlace(CenterOfWarMap, CenterOfWarMap);
+                MapBeginsAtHome();      // a tile of the field has led here
+                break;
             case CAMPAIGNMAP_SCENE_LEVEL: getCampaignMapController()?.OnEnterScene(); break;
         }
 
