@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>The road to another world: which ones there are, what it takes, what comes along, and the word that binds.</summary>
 internal sealed class MoveRealm : IArea
 {
-    private const int Level = 5, Castle = 5;
+    private const int Level = UseRules.LevelForMoves, Castle = 5;
     private static readonly int[] Resources = [1, 2, 3, 4, 7];
 
     public void Open(Endpoints at)

@@ -6,7 +6,7 @@ namespace Highmarch.Realm;
 /// </summary>
 internal static class Moves
 {
-    public const int Waiting = 1, Done = 2, Failed = 3, Passport = 48090, Price = 5, Regret = 1;
+    public const int Waiting = 1, Done = 2, Failed = 3, Passport = Constant.ItemId.Passport, Price = 5, Regret = 1;
     public const string Status = "playerMigrateStatus";
     /// <summary>In the ruler's own things: the world that he goes to.</summary>
     private const string To = "moves";

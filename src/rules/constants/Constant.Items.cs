@@ -19,7 +19,7 @@ public static partial class Constant
         public const int MonsterGems = 2111;
         /// <summary>The item that doubles the troops that are being trained.</summary>
         public const int DrillSergeant = 2501;
-        public const int RulerName = 922, CityCharter = 923, Portrait = 2411, SeasonPass = 4600;
+        public const int RulerName = 922, CityCharter = 923, Portrait = 2411, SeasonPass = 4600, Passport = 48090;
         /// <summary>They move a city: into another province, to a chosen place, there for beginners, or to allies.</summary>
         public const int WanderingStar = 911, GuidingStar = 912, FadingStar = 915, AlliedStar = 916;
         /// <summary>Those for which the player chooses the place.</summary>

@@ -8,6 +8,8 @@ public static partial class UseRules
 {
     /// <summary>The level from which on rulers can throw spears at the monsters.</summary>
     public const int LevelForMonsters = 5;
+    /// <summary>The level from which on rulers can move to another world.</summary>
+    public const int LevelForMoves = 5;
     private const int EmblemParts = 100;
 
     /// <summary>What helps inventors, gatherers, allies or great knights is of no use to a ruler who has none, and a star for young cities to one whose cities are great.</summary>
@@ -19,6 +21,8 @@ public static partial class UseRules
             when !Has(seed, Constant.Building.PALACE, TechnologyRules.CastleNeeded) => ErrorCode.NoInventors,
         >= ItemId.Spear and <= ItemId.LastSpearBag when _Global.INT32(seed.At("player", "title")) < LevelForMonsters => ErrorCode.NoMonstersYet,
         ItemId.SeasonPass when _Global.GetBoolean(seed.At("seasonPassEvent", "unlockPass")) => ErrorCode.HasPass,
+        Constant.PassMission.RefreshRandomQuestItemId when !_Global.GetBoolean(seed.At("seasonPassEvent", "unlockPass")) => ErrorCode.NoPass,
+        ItemId.Passport when _Global.INT32(seed.At("player", "title")) < LevelForMoves => ErrorCode.TooYoungToMove,
         ItemId.AlliedStar when !HasYoungCity(seed) => ErrorCode.CastleTooHigh,
         >= WarItems.Road and <= WarItems.WingedBoots when IsAlone(seed) => ErrorCode.WarIsForAlliances,
         ItemId.BrokenSeal or ItemId.EmblemDye or >= ItemId.RoadBread and <= ItemId.LastRoadBread
