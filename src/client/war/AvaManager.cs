@@ -97,6 +97,7 @@ public sealed partial class AvaManager
     public void Renew()
     {
         Player.Init();
+        if (Client.Alliance.Instance.MyAllianceId() is > 0 and var alliance) Alliance.GetSkillInfoFromServer(alliance, null, WarRequests.Quiet);
         AskAnew();
     }
 

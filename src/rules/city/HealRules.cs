@@ -19,7 +19,8 @@ public static class HealRules
     public static int BedsOf(GDS_Building table, HashObject seed, int cityId) => Sum(table, seed, cityId, EFFECT_TYPE_CURE_UNIT_CAP);
 
     /// <summary>How many wounded there is room for. VIP levels add percents, the technology a ratio.</summary>
-    public static int Capacity(int beds, int vipPercent, float technology) => Whole(MathF.Ceiling((vipPercent * 0.01f + 1 + technology) * beds));
+    public static int Capacity(int beds, int vipPercent, float technology) =>
+        (int)Math.Min(int.MaxValue, Math.Ceiling((vipPercent * 0.01m + 1 + (decimal)technology) * beds));
 
     /// <summary>How many can be in healing at the same time. The factor is 1 without technology and boost.</summary>
     public static int WorkSlots(GDS_Building table, HashObject seed, int cityId, float factor) =>

@@ -55,6 +55,19 @@ public sealed class AllianceSkillMenuTests : NetTest
         Assert.False(menu.OnBackButton());
     }
 
+    /// <summary>It may have been learned: nobody is told that it didn't work.</summary>
+    [Fact]
+    public void AnOfficerReadsThatTheAnswerIsLost()
+    {
+        (Us.Level, Us.ExpendablePoint) = (4, 5000);
+        menu.Open(Us.Skills.Find(skill => skill.Id == 20)!);
+        Slide();
+        Server.Answer = _ => FakeServer.Fails;
+        menu.skillSubMenu.upgradeBtn.Click();
+        Settle();
+        Assert.Equal(Datas.getArString("Error.Network_error"), Dialog);
+    }
+
     [Fact]
     public void ThePageOfASkillFollowsTheWar()
     {

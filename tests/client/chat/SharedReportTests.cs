@@ -23,5 +23,12 @@ public sealed class SharedReportTests : PlayedScreensTest
     [InlineData("#61#2#1:Rowan:1:12", "Rowan has beaten Lair (Lv.2).")]
     [InlineData("#61#2:Rowan:1:12", "Rowan has beaten Treasure (Lv.2).")]
     [InlineData(":Rowan:1:12", "Rowan has beaten Enemy.")]
-    public void OthersReadTheSame(string text, string line) => Assert.Equal(line, SharedReport.Read(text)!.Line);
+    public void OthersReadTheSame(string text, string line)
+    {
+        Assert.Equal(line, SharedReport.Read(text)!.Line);
+        var row = Stage.Objects.Make("parts/MessageBalloon")!.Get<MessageBalloon>()!;
+        row.Init();
+        row.SetRowData(new() { type = Constant.ChatType.CHAT_GLOBLE, message = text, shareReport = true });
+        Assert.Equal(line, row.reportShareItem.combatInfoDown.txt);
+    }
 }

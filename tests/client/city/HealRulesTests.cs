@@ -50,6 +50,11 @@ public sealed class HealRulesTests : IDisposable
         Assert.Equal((capacity, workSlots), (HealRules.Capacity(HealRules.BedsOf(table, seed, 4), vip, moreBeds), HealRules.WorkSlots(table, seed, 4, moreAtOnce)));
     }
 
+    [Theory]
+    [InlineData(396_000, 20, 0, 475_200)]
+    [InlineData(1001, 10, 0.05f, 1152)]
+    public void OnlyPartsOfABedAreRoundedUp(int beds, int vip, float moreBeds, int all) => Assert.Equal(all, HealRules.Capacity(beds, vip, moreBeds));
+
     [Fact]
     public void ABoostHealsMoreAtOnceUntilItEnds()
     {

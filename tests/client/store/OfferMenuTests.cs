@@ -2,6 +2,8 @@ namespace Highmarch.Client.Tests;
 
 public sealed class OfferMenuTests : MenuTest
 {
+    public OfferMenuTests() => Stage.Gui!.Recording = true;
+
     /// <summary>The realm may answer while the store's question still slides away: then the page closes after it has told of the purchase.</summary>
     [Fact]
     public void TheThanksForAPurchaseOutliveTheStore()
@@ -19,5 +21,40 @@ public sealed class OfferMenuTests : MenuTest
         Settle();
         for (var i = 0; i < 50; i++) Player.Frame();
         Assert.Equal(("MainChrom", 800f), (Menus.GetCurMenuName(), Menus.floatMessage!.rect.Y));
+    }
+
+    /// <summary>It opens by itself three seconds after the start.</summary>
+    [Fact]
+    public void WhoTapsOnWhereAPriceComesUpBuysNothing()
+    {
+        var shop = new Shop();
+        Stage.Set<IPlatform>(shop);
+        StoreStates.Settle(true);
+        Menus.PushMenu("MainChrom", null, "trans_immediate");
+        Settle();
+        Menus.PushMenu("OfferMenu", 1, "trans_immediate");
+        Settle();
+        var price = Stage.Gui!.Drawn.First(it => it.Text.StartsWith("Test ", StringComparison.Ordinal)).Area.Center;
+        Menus.PopMenu("");
+        Settle();
+        Tap();
+        Menus.PushMenu("OfferMenu", 1, "trans_immediate");
+        for (var i = 0; i < 4; i++) Tap();
+        Assert.Equal(0, shop.Asked);
+        for (var i = 0; i < 60; i++) Player.Frame();
+        Tap();
+        Assert.Equal(1, shop.Asked);
+
+        void Tap()
+        {
+            Player.Click(price);
+            for (var i = 0; i < 35; i++) Player.Frame();
+        }
+    }
+
+    private sealed class Shop : IPlatform
+    {
+        public int Asked;
+        public object? Call(string owner, string method, params object?[] arguments) => method == "BuyProduct" ? ++Asked : null;
     }
 }

@@ -19,7 +19,7 @@ public sealed class LostOrderTests : IDisposable
     }
 
     [Fact]
-    public void ASkillOfTheWarIsLearned()
+    public void SkillsAreLearned()
     {
         Enter();
         var seconds = test.Realm.Do(turn => War.Times(turn, 1).Closes) - test.Realm.Now + 30;
@@ -38,6 +38,15 @@ public sealed class LostOrderTests : IDisposable
         Lose("avaSkillUpgrade.php", () => GameMain.Ava.PlayerSkill.SkillLevelUp(skill.Type, skill.NextLevel),
             () => skill.Level, turn => WarSkills.Level(turn.Player(1)!, skill.Type));
         Assert.Equal(test.Realm.Do(turn => Gifts.Points(turn.Player(1)!)), GameMain.Ava.Player.ExpendablePoint);
+
+        var band = Alliance.Instance.MyAllianceId();
+        MenuMgr.Instance.PushMenu("AllianceSkillMenu", null, "trans_immediate");
+        game.Play(3);
+        var shared = GameMain.Ava.Alliance.Skills.First(skill => GameMain.Ava.Alliance.SkillToNextLevelRequirementSatisfied(skill) && skill.Level < skill.MaxLevel);
+        var menu = MenuMgr.Instance.getMenu<AllianceSkillMenu>()!;
+        menu.Open(shared);
+        game.Play(2);
+        Lose("allianceSkillUpgrade.php", () => menu.skillSubMenu.upgradeBtn.Click(), () => shared.Level, turn => BandSkills.Level(turn, band, shared.Id));
     }
 
     [Fact]

@@ -11,13 +11,14 @@ public sealed partial class AvaAlliance
     /// <summary>The points at which the next level comes; without a next level more than there can be.</summary>
     public long UpgradeCumulatePoint() => GameMain.GdsManager.GetGds<GDS_AllianceUpgrade>()?.GetItemById(Level)?.CAP ?? long.MaxValue;
 
-    public void GetSkillInfoFromServer(int allianceId, Action? onGetSkillInfoOk) =>
+    /// <param name="failed">Who takes failures himself asks in the background.</param>
+    public void GetSkillInfoFromServer(int allianceId, Action? onGetSkillInfoOk, ErrorFunc? failed = null) =>
         VeskNet.RequestForGPB("allianceSkillInfo.php", new PBMsgReqAllianceSkillInfo { allianceId = allianceId }, bytes =>
         {
             foreach (var entry in bytes == null ? [] : PBMessage.FromBytes<PBMsgAllianceSkillInfo>(bytes).skillList)
                 if (Find(entry.skillId) is { } skill) skill.Level = entry.skillLevel;
             onGetSkillInfoOk?.Invoke();
-        });
+        }, failed, failed != null);
 
     private AvaAllianceSkill? Find(int skillId) => Skills.Find(skill => skill.Id == skillId);
 

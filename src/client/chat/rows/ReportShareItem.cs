@@ -7,13 +7,12 @@ public sealed class ReportShareItem : UIObject
 {
     public Label icon = null!, combatInfoUp = null!, combatInfoDown = null!;
 
-    /// <summary>The winner is named first. Who has no name is an enemy.</summary>
+    /// <summary>The winner is named first, land as the realm tells it.</summary>
     public void SetData(string atkName, string defName, bool isWin)
     {
-        var (attacker, defender) = (Name(atkName), Name(defName));
         combatInfoUp.txt = Datas.getArString("BattleReprotShare.Title");
         combatInfoUp.SetNormalTxtColor(FontColor._Dark_);
-        combatInfoDown.txt = Datas.getArStringWithParams("BattleReprotShare.Text", isWin ? attacker : defender, isWin ? defender : attacker);
+        combatInfoDown.txt = new SharedReport(defName, atkName, isWin, 0).Line;
         combatInfoDown.SetNormalTxtColor(FontColor.SmallTitle);
         foreach (var text in (Label[])[combatInfoUp, combatInfoDown]) (text.mystyle.Italic, text.mystyle.RichText) = (true, false);
         icon.setBackground("icon_reports_win", TextureType.DECORATION);
@@ -26,8 +25,6 @@ public sealed class ReportShareItem : UIObject
         combatInfoDown.rect.Height = combatInfoDown.GetTxtHeight();
         rect = new(x, y, width, Math.Max(icon.rect.Bottom, combatInfoDown.rect.Bottom));
     }
-
-    private static string Name(string name) => name == "" ? Datas.getArString("Common.Enemy") : name;
 
     public override void Draw()
     {

@@ -31,7 +31,7 @@ public sealed partial class GameMain
 
     public void buyAppOfferProduct(string productId, int payoutId, PaymentOfferData offerData)
     {
-        if (Known(payoutId) is not { } product || Payment.Instance.CheckBlockAndPopMessage()) return;
+        if (!Payment.IsMeant || Known(payoutId) is not { } product || Payment.Instance.CheckBlockAndPopMessage()) return;
         Payment.Instance.resetBuyItemOkCallback();
         Payment.Instance.SetBuyOfferData(true, offerData.Id);
         isBuyAppProduct = true;

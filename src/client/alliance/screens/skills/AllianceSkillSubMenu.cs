@@ -107,7 +107,7 @@ public sealed class AllianceSkillSubMenu : UIObject
         }, (code, _) =>
         {
             RefreshMenu();
-            ErrorMgr.Instance.PushError("", VeskNet.Why(["", _Global.GetString(code)]), true, "OK", null);
+            ErrorMgr.Instance.PushError("", VeskNet.Why(["", code == 0 ? VeskNet.NET_ERROR : _Global.GetString(code)]), true, "OK", null);
         });
     }
 

@@ -81,7 +81,7 @@ public sealed class PaymentOfferMenu : PopMenu
     private void OnClickBuyButton()
     {
         if (!BuysDirectly) OpenPayment();
-        else
+        else if (Payment.IsMeant)
             WithProduct(product =>
             {
                 close();
