@@ -46,7 +46,7 @@ internal sealed class Gifts : IArea
     /// <summary>What a member has brought his alliance so far. Who does not play brings some every day.</summary>
     public static long Given(Turn turn, int member)
     {
-        if (turn.Player(member) is { } player) return player.Own.Long(Kept, "given");
+        if (turn.Realm.Players.Find(member) is { } player) return player.Own.Long(Kept, "given");
         var since = Math.Max(Bands.Since(turn, member), Holdings.Began(turn) - Day * Chance.Below(LongestMember, member, 124));
         return (turn.Now - since) / Day * (LeastEachDay + Chance.Below(EachDay, member, 125));
     }
@@ -193,6 +193,6 @@ internal sealed class Gifts : IArea
         }
         if (given >= OfficerAt && post > Constant.Alliance.Officer) Offices.Seat(turn, player.Id, band, Constant.Alliance.Officer);
 
-        long Given(int member) => turn.Player(member)?.Own.Long(Kept, "given") ?? 0;
+        long Given(int member) => turn.Realm.Players.Find(member)?.Own.Long(Kept, "given") ?? 0;
     }
 }

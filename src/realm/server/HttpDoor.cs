@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.IO.Compression;
 using System.Net;
 using System.Security.Cryptography;
@@ -111,6 +112,7 @@ internal sealed partial class HttpDoor : IDisposable
             try
             {
                 if (Turnstile.Guards(name)) pass = await realm.Of<Turnstile>().Enter(from, IsKnown(sender), context.RequestAborted);
+                else if (realm.Endpoints[name] is { Prepare: null }) pass = await lines.GetOrAdd(world, _ => new(TimeProvider.System)).Enter(name, context.RequestAborted);
             }
             catch (Refusal)
             {
@@ -132,6 +134,9 @@ internal sealed partial class HttpDoor : IDisposable
             if (!spoilt && context.RequestAborted.IsCancellationRequested) realm.Worlds.Lost(world, letter);
         }
     }
+
+    /// <summary>By world. What is prepared while others are served holds up nobody there.</summary>
+    private readonly ConcurrentDictionary<int, QuickFirst> lines = [];
 
     /// <summary>Each ruler's requests are answered one after the other. However many he sends at once, all others wait for one of them at most.</summary>
     private readonly PartitionedRateLimiter<string> ownLines = PartitionedRateLimiter.Create<string, string>(who =>

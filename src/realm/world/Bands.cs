@@ -50,7 +50,7 @@ public static class Bands
     {
         if (turn.File("alliances").At(Chosen, Text(ruler)) is { } chosen) return (chosen.Int("a0"), chosen.Int("a1"));
         if (ruler - Rulers.FirstOther is not (> 0 and <= Block.Count) || OfBlock(Block.Home(ruler - Rulers.FirstOther)) is not (> 0 and var band)) return default;
-        var place = Natural(band).IndexOf(ruler);
+        var place = Array.IndexOf(natural[band].Value, ruler);
         return (band, place < posts.Length ? posts[place] : Member);
     }
 
@@ -58,7 +58,7 @@ public static class Bands
     public static IReadOnlyList<int> Members(Turn turn, int id)
     {
         if (id < 1) return [];
-        var members = Natural(id);
+        var members = id <= Count ? natural[id].Value.ToList() : [];
         if (turn.File("alliances").At(Chosen) is not { HasChildren: true } chosen) return members;
         // PERF: lists of all alliances ask for each of them, and thousands of rulers may have chosen.
         members.RemoveAll(ruler => chosen.Contains(Text(ruler)));
@@ -195,15 +195,17 @@ public static class Bands
     /// <summary>The alliance in whose square the tile lies.</summary>
     internal static int At(int x, int y) => (y - 1) / Side * Columns + (x - 1) / Side + 1;
 
-    private static List<int> Natural(int id)
+    /// <summary>PERF: who belongs to an alliance by nature never changes, and is asked for with nearly every answer.</summary>
+    private static readonly Lazy<int[]>[] natural = [.. Enumerable.Range(0, Count + 1).Select(id => new Lazy<int[]>(() => Natural(id)))];
+
+    private static int[] Natural(int id)
     {
-        if (id is < 1 or > Count) return [];
         var first = (id - 1) / Columns * BlocksAcross * Block.Columns + (id - 1) % Columns * BlocksAcross + 1;
         var members = new List<int>(BlocksAcross * BlocksAcross);
         for (var row = 0; row < BlocksAcross; row++)
             for (var column = 0; column < BlocksAcross; column++)
                 if (Block.Home(first + row * Block.Columns + column) is var home && OfBlock(home) == id) members.Add(Rulers.FirstOther + home.Id);
         members.Sort((one, two) => Chance.Of(one, 85).CompareTo(Chance.Of(two, 85)));
-        return members;
+        return [.. members];
     }
 }
