@@ -8,7 +8,7 @@ internal sealed class QuickFirst(TimeProvider time)
 {
     /// <summary>Who takes a second is served as though he had come so many seconds later: others have had a turn each meanwhile.</summary>
     private const int Others = 200;
-    private static readonly TimeSpan longest = TimeSpan.FromMilliseconds(100);
+    private static readonly TimeSpan longest = TimeSpan.FromMilliseconds(50);
 
     private readonly Lock gate = new();
     private readonly PriorityQueue<TaskCompletionSource, (TimeSpan Served, long Number)> waiting = new();
