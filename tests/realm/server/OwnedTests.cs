@@ -23,13 +23,13 @@ public sealed class OwnedTests : IDisposable
     private void Serve()
     {
         var at = realm.Realm.Endpoints;
-        at.Add("digUp.php", DigUp);
-        at.AddMessage("dig_proto.php", call =>
+        at.Add("ownDig.php", DigUp);
+        at.AddMessage("ownDigMessage.php", call =>
         {
             DigUp(call);
             return null;
         });
-        at.Add("tradeCaravan.php", call =>
+        at.Add("ownCaravan.php", call =>
         {
             if (call.Player.Seed.Int("caravan", "goods") == 0) throw new Refusal(Refusal.NotNow, "The caravan has nothing left.");
             call.Player.Seed.Add(-1, "caravan", "goods");
@@ -53,7 +53,7 @@ public sealed class OwnedTests : IDisposable
         realm.Dispose();
     }
 
-    private static void Dig(Action? count = null) => VeskNet.DoRequest("digUp.php", null, _ => count?.Invoke(), _ => { });
+    private static void Dig(Action? count = null) => VeskNet.DoRequest("ownDig.php", null, _ => count?.Invoke(), _ => { });
 
     private void HasFound(int finds) => game.Until($"{finds} in the bag", () => (MyItems.Instance.GetItemCount(Find), Payment.Instance.Gems) == (finds, gems + 5 * finds), 3);
 
@@ -62,11 +62,11 @@ public sealed class OwnedTests : IDisposable
     {
         Dig();
         HasFound(1);
-        VeskNet.RequestForGPB("dig_proto.php", null, _ => { });
+        VeskNet.RequestForGPB("ownDigMessage.php", null, _ => { });
         HasFound(2);
         var hourglasses = MyItems.Instance.GetItemCount(Hourglass);
         realm.Change(player => player.Seed.Set(5, "caravan", "goods"));
-        VeskNet.DoRequest("tradeCaravan.php", null, null, null);
+        VeskNet.DoRequest("ownCaravan.php", null, null, null);
         game.Until("the caravan's hourglass", () => MyItems.Instance.GetItemCount(Hourglass) == hourglasses + 1, 3);
         Assert.Contains(MyItems.Instance.GetList(MyItems.GetItemCategoryByItemId(Find)), row => row.id == Find && row.quant == 2);
     }
@@ -87,7 +87,7 @@ public sealed class OwnedTests : IDisposable
     [Fact]
     public void WhatALostAnswerToldComesWithTheNextOne()
     {
-        realm.Realm.Troubles.Make("digUp.php", Trouble.CutShort);
+        realm.Realm.Troubles.Make("ownDig.php", Trouble.CutShort);
         Dig();
         game.Play(0.5);
         VeskNet.DoRequest("getGCLeaderboard.php", null, _ => { }, null);
@@ -99,7 +99,7 @@ public sealed class OwnedTests : IDisposable
     {
         using var isOver = new ManualResetEventSlim();
         using var isWritten = new ManualResetEventSlim();
-        game.Line.Change("digUp.php", answer =>
+        game.Line.Change("ownDig.php", answer =>
         {
             isWritten.Set();
             isOver.Wait(TimeSpan.FromMinutes(1));
@@ -107,7 +107,7 @@ public sealed class OwnedTests : IDisposable
         });
         Dig(() => MyItems.Instance.AddItem(Find));
         game.Until("the answer to be written", () => isWritten.IsSet);
-        VeskNet.RequestForGPB("dig_proto.php", null, _ => { });
+        VeskNet.RequestForGPB("ownDigMessage.php", null, _ => { });
         HasFound(2);
         isOver.Set();
         game.Play(1);
@@ -125,7 +125,7 @@ public sealed class OwnedTests : IDisposable
         HasFound(4);
 
         // The first order may still go down the connection that has just ended.
-        void DigUntilHeard() => VeskNet.DoRequest("digUp.php", null, _ => { }, _ => DigUntilHeard());
+        void DigUntilHeard() => VeskNet.DoRequest("ownDig.php", null, _ => { }, _ => DigUntilHeard());
     }
 
     /// <summary>The player moves stones at once, and tells the realm a moment later: meanwhile no other answer puts them back into his bag.</summary>

@@ -11,7 +11,7 @@ public sealed partial class GameMain
             null, null, "scenes/City", "scenes/Fields", "scenes/Map", "scenes/CampaignMap", "scenes/ChapterMap",
             "scenes/HeroExplore", "scenes/AllianceBoss", "scenes/AvaMap", "scenes/MistExpedition", "scenes/HeroDestinyFlame"];
 
-    private readonly bool[] loadedLevel = new bool[LevelCount], loadingLevel = new bool[LevelCount];
+    private readonly bool[] loadedLevel = new bool[Scenes.Length], loadingLevel = new bool[Scenes.Length];
     private readonly Dictionary<int, GestureController> mapControllerDic = [];
     internal int curScenceLevel;
     private int m_lastScenceLevel, m_curChapterId;

@@ -12,8 +12,6 @@ public sealed partial class GameMain : Component
     public const int CITY_SCENCE_LEVEL = 2, FIELD_SCENCE_LEVEL = 3, WORLD_SCENCE_LEVEL = 4, CAMPAIGNMAP_SCENE_LEVEL = 5, CHAPTERMAP_SCENE_LEVEL = 6,
         HERO_EXPLORE_LEVEL = 7, ALLIANCE_BOSS_LEVEL = 8, AVA_MINIMAP_LEVEL = 9, MISTEXPEDITION_LEVEL = 10, HERO_DESTINY_FLAME = 11;
 
-    private const int LevelCount = 12;
-
     /// <summary>The format in which a logged line and its stack are reported.</summary>
     public const string LogFormatToSend = "{0}\n{1}";
 
