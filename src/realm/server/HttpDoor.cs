@@ -112,7 +112,7 @@ internal sealed partial class HttpDoor : IDisposable
             try
             {
                 if (Turnstile.Guards(name)) pass = await realm.Of<Turnstile>().Enter(from, IsKnown(sender), context.RequestAborted);
-                else if (realm.Endpoints[name] is { Prepare: null }) pass = await lines.GetOrAdd(world, _ => new(TimeProvider.System)).Enter(name, context.RequestAborted);
+                else if (realm.Endpoints[name] is { Prepare: null }) pass = await lines.GetOrAdd(world, _ => new(TimeProvider.System)).Enter(name);
             }
             catch (Refusal)
             {

@@ -20,13 +20,9 @@ internal sealed class QuickFirst(TimeProvider time)
     private TimeSpan Now => time.GetElapsedTime(began);
 
     /// <summary>Ends when it is the request's turn; whoever disposes the pass lets the next one in.</summary>
-    public async Task<IDisposable> Enter(string endpoint, CancellationToken gone)
+    public async Task<IDisposable> Enter(string endpoint)
     {
-        if (Wait(endpoint) is { } turn)
-        {
-            await using var _ = gone.Register(() => turn.TrySetCanceled(gone));
-            await turn.Task;
-        }
+        if (Wait(endpoint) is { } turn) await turn.Task;
         return new Pass(this, endpoint);
     }
 
@@ -52,9 +48,8 @@ internal sealed class QuickFirst(TimeProvider time)
         {
             var before = takes.GetValueOrDefault(endpoint);
             takes[endpoint] = before + ((took < longest ? took : longest) - before) / 8;
-            while (waiting.TryDequeue(out var next, out _))
-                if (next.TrySetResult()) return;        // else he has hung up
-            isBusy = false;
+            if (waiting.TryDequeue(out var next, out _)) next.SetResult();
+            else isBusy = false;
         }
     }
 

@@ -13,25 +13,22 @@ public sealed class QuickFirstTests
     {
         foreach (var (endpoint, takes) in ((string, int)[])[("search", 20), ("order", 1)])
             for (var i = 0; i < 30; i++)
-                using (await line.Enter(endpoint, default)) time.Pass(takes);
+                using (await line.Enter(endpoint)) time.Pass(takes);
 
-        var now = await line.Enter("search", default);
-        var searches = Enumerable.Range(0, 100).Select(_ => line.Enter("search", default)).ToList();
-        using var hungUp = new CancellationTokenSource();
-        var (gone, order) = (line.Enter("order", hungUp.Token), line.Enter("order", default));
-        await hungUp.CancelAsync();
-        await Assert.ThrowsAnyAsync<OperationCanceledException>(() => gone);
+        var now = await line.Enter("search");
+        var searches = Enumerable.Range(0, 100).Select(_ => line.Enter("search")).ToList();
+        var order = line.Enter("order");
         now.Dispose();
         now = await order;
         Assert.DoesNotContain(searches, search => search.IsCompleted);
 
         // They have waited for so long now that an order which comes only then waits for them.
         time.Pass(5_000);
-        order = line.Enter("order", default);
+        order = line.Enter("order");
         now.Dispose();
         foreach (var search in searches) (await search).Dispose();
         (await order).Dispose();
-        Assert.True(line.Enter("search", default).IsCompleted);
+        Assert.True(line.Enter("search").IsCompleted);
     }
 
     private sealed class Time : TimeProvider
