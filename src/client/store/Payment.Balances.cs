@@ -51,6 +51,7 @@ public sealed partial class Payment
 
     public void SubtractGems(long cost)
     {
+        if (cost > 0) MenuMgr.Instance?.OnceIsEnough();
         if (PaysWithTestGems) updateTestCurrency(TestGems - cost);
         else SubtractRealGems(cost);
     }

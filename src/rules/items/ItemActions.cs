@@ -45,9 +45,10 @@ public static class ItemActions
         (ItemAction.Purse, (id, _) => id == 942),
         (ItemAction.Portrait, (id, _) => id == Constant.ItemId.Portrait),
         (ItemAction.Map, (id, _) => ItemWorth.Maps.ContainsKey(id)),
+        (ItemAction.None, (_, _) => true),
     ];
 
-    public static ItemAction Of(int id, IItemKinds kinds) => Array.Find(Rows, row => row.Takes(id, kinds)).Action;
+    public static ItemAction Of(int id, IItemKinds kinds) => Rows.First(row => row.Takes(id, kinds)).Action;
 
     public static bool IsResourceBoost(int id) => id is >= 101 and <= 143 && id % 10 is >= 1 and <= 3;
 

@@ -45,12 +45,22 @@ public sealed class ContentTableTests
     [InlineData("6 | city | special 1 | 5 | silver 1 | a | b | c", "\"silver 1\" is no gift")]
     [InlineData("6 | city | special 1 | 5 | food 1 | a | | c", "it has no objective")]
     [InlineData("6 | city | special 1 | 5 | food 1 | a | b", "7 parts, not eight")]
-    public void AFaultyQuestIsNamedWithItsLine(string line, string told)
+    public void AFaultyQuestIsNamedWithItsLine(string line, string told) =>
+        Check(["# a remark", "", told == "" ? "" : Sound, line, "7 | city | special 2 | - | food 1 | a | b | c"], told);
+
+    [Fact]
+    public void NoQuestComesBetweenTheTutorials()
+    {
+        var lessons = File.ReadLines(Output.ListAt("quests.txt")).SkipWhile(line => line is "" or ['#', ..]).Take(5).ToArray();
+        Check([.. lessons[..3], Sound, .. lessons[3..]], "the first tutorial's quest 2011 has to come before it");
+    }
+
+    private static void Check(string[] lines, string told)
     {
         var list = Path.GetTempFileName();
         try
         {
-            File.WriteAllLines(list, ["# a remark", "", told == "" ? "" : Sound, line, "7 | city | special 2 | - | food 1 | a | b | c"]);
+            File.WriteAllLines(list, lines);
             Assert.Equal(told == "" ? [] : [$"{list}:4: {told}"], QuestCheck.Problems(list, Folders.Content));
         }
         finally

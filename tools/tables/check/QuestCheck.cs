@@ -5,6 +5,9 @@ public sealed class QuestCheck
 {
     const string Nothing = "-";
 
+    /// <summary>The first tutorial claims what is offered first: these.</summary>
+    static readonly string[] lessons = ["1111", "1051", "6010", "2011", "999020"];
+
     readonly HashSet<string> passed = [], all;
     readonly Known known;
 
@@ -38,6 +41,7 @@ public sealed class QuestCheck
             if (Wrong(gift) is { } fault) yield return fault;
         foreach (var (text, role) in new[] { (name, "name"), (what, "objective"), (why, "description") })
             if (text == "") yield return $"it has no {role}";
+        if (!lessons.Contains(id) && lessons.Except(passed).FirstOrDefault(all.Contains) is { } late) yield return $"the first tutorial's quest {late} has to come before it";
         if (!passed.Add(id)) yield return $"quest {id} stands above already";
     }
 
