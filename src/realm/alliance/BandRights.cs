@@ -16,9 +16,9 @@ internal sealed class BandRights : IArea
         [5, 6, 9, 10, 11, 13, 14, 16, 17], [10, 13, 14, 18], [10, 13, 14, 18], [10],
     ];
 
-    /// <summary>With these somebody decides for all. Where nobody who plays leads, the elders do, while they are here.</summary>
+    /// <summary>With these somebody decides for all, and elders go before him.</summary>
     private static readonly BandRight[] forAll =
-        [BandRight.Describe, BandRight.SetTerms, BandRight.Accept, BandRight.Diplomacy, BandRight.Notice, BandRight.ChooseBest, BandRight.Emblem, BandRight.Impeach];
+        [BandRight.Describe, BandRight.Accept, BandRight.Diplomacy, BandRight.Notice, BandRight.ChooseBest, BandRight.Emblem, BandRight.Impeach];
 
     public void Open(Endpoints at)
     {
@@ -29,14 +29,17 @@ internal sealed class BandRights : IArea
     /// <summary>The rights of all posts; of his own the ruler reads what he may do now.</summary>
     private static HashObject Told(Call call)
     {
-        var bound = Elders.Here(call.Turn, call.Player.Id).Any() ? Bands.Of(call.Turn, call.Player.Id).Post : 0;
+        var (turn, ruler, own) = (call.Turn, call.Player.Id, Bands.Of(call.Turn, call.Player.Id).Post);
         return Tree.Of([.. Enumerable.Range(1, table.Length - 1).Select(post =>
-            (Text(post), (object?)table[post].Where(right => post != bound || Array.IndexOf(forAll, (BandRight)right) < 0).ToArray()))]);
+            (Text(post), (object?)table[post].Where(right => post != own || Has(turn, ruler, (BandRight)right)).ToArray()))]);
     }
 
-    /// <summary>Whether the ruler's office gives him that right, and no elder who plays has it in his place.</summary>
+    /// <summary>Whether the ruler may do that now: his office gives him the right, and no elder goes before him.</summary>
     public static bool Has(Turn turn, int ruler, BandRight right) =>
-        Array.IndexOf(table[Bands.Of(turn, ruler).Post], (int)right) >= 0 && !(Array.IndexOf(forAll, right) >= 0 && Elders.Here(turn, ruler).Any());
+        IsGiven(turn, ruler, right) && !(Array.IndexOf(forAll, right) >= 0 && Elders.Decide(turn, ruler, right));
+
+    /// <summary>Whether his office gives it to him.</summary>
+    public static bool IsGiven(Turn turn, int ruler, BandRight right) => Array.IndexOf(table[Bands.Of(turn, ruler).Post], (int)right) >= 0;
 
     /// <summary>Whether the ruler may take away what that member has written or shown to all.</summary>
     public static bool MayClean(Turn turn, int ruler, int maker) => maker == ruler || Has(turn, ruler, BandRight.CleanWall) && !Elders.Include(turn, maker, ruler);

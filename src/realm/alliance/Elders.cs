@@ -2,7 +2,7 @@ namespace Highmarch.Realm;
 
 /// <summary>
 /// What an office is worth that nobody who plays has given. A leader who doesn't play raises whoever gives, within a minute: with such an office one helps all,
-/// but has no power over players who were there before, nor over what they hold or have made. And what is everybody's is up to them while they play.
+/// but has no power over players who were there before, nor over what they hold or have made. And what is everybody's is up to those of them who have a say in it.
 /// </summary>
 internal static class Elders
 {
@@ -18,4 +18,8 @@ internal static class Elders
 
     /// <summary>Those who haven't been away for long.</summary>
     public static IEnumerable<int> Here(Turn turn, int ruler) => Of(turn, ruler).Where(elder => turn.Realm.Players.Find(elder)?.LastSeen > turn.Now - Offices.Away);
+
+    /// <summary>Whether one of these has that right, too. Before them all nobody asks for the lead, whatever their office: it is power over them.</summary>
+    public static bool Decide(Turn turn, int ruler, BandRight right) =>
+        Here(turn, ruler).Any(elder => right == BandRight.Impeach || BandRights.IsGiven(turn, elder, right));
 }

@@ -27,7 +27,7 @@ internal sealed class Turnstile
             await using var _ = gone.Register(() => turn.TrySetCanceled(gone));
             await turn.Task;
         }
-        return new Pass(this);
+        return new Pass(Leave);
     }
 
     private TaskCompletionSource? Wait(IPAddress from, bool isKnown)
@@ -83,16 +83,6 @@ internal sealed class Turnstile
             if (line.Count > 0) turns.Enqueue(from);
             else lines.Remove(from);
             return next;
-        }
-    }
-
-    private sealed class Pass(Turnstile turnstile) : IDisposable
-    {
-        private int used;
-
-        public void Dispose()
-        {
-            if (Interlocked.Exchange(ref used, 1) == 0) turnstile.Leave();
         }
     }
 }

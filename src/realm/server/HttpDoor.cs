@@ -1,10 +1,8 @@
-using System.Collections.Concurrent;
 using System.IO.Compression;
 using System.Net;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.RegularExpressions;
-using System.Threading.RateLimiting;
 using Highmarch.Engine;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
@@ -105,21 +103,17 @@ internal sealed partial class HttpDoor : IDisposable
         var (road, from) = (posted.ContainsKey("header") ? messages : (Road)forms, context.Connection.RemoteIpAddress);
         var opened = new Lazy<Letter>(() => road.Open(name, posted) with { From = from });
         var sender = SenderOf(opened);
-        // Who hangs up meanwhile has given his order all the same.
-        using (await ownLines.AcquireAsync(LineOf(name, sender)))
+        try
         {
-            IDisposable? pass = null;
-            try
-            {
-                if (Turnstile.Guards(name)) pass = await realm.Of<Turnstile>().Enter(from, IsKnown(sender), context.RequestAborted);
-                else if (realm.Endpoints[name] is { Prepare: null }) pass = await lines.GetOrAdd(world, _ => new(TimeProvider.System)).Enter(name);
-            }
-            catch (Refusal)
-            {
-                context.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;
-                return;
-            }
-            using (pass) body = Encoding.ASCII.GetBytes(Answer(world, name, road, opened, order, out letter));
+            // Who hangs up meanwhile has given his order all the same.
+            using (await ownLines.AcquireAsync(LineOf(name, sender)))
+            using (await EnterShared(world, name, from, sender, context.RequestAborted))
+                body = Encoding.ASCII.GetBytes(Answer(world, name, road, opened, order, out letter));
+        }
+        catch (Refusal)
+        {
+            context.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;
+            return;
         }
         if (name == "fetchMapTiles.php" && mapKey != null) body = StreamCipher.Apply(mapKey, body);
         var spoilt = order?.Kind is Trouble.CutShort or Trouble.Nonsense or Trouble.Empty;
@@ -135,16 +129,6 @@ internal sealed partial class HttpDoor : IDisposable
         }
     }
 
-    /// <summary>By world. What is prepared while others are served holds up nobody there.</summary>
-    private readonly ConcurrentDictionary<int, QuickFirst> lines = [];
-
-    /// <summary>Each ruler's requests are answered one after the other. However many he sends at once, all others wait for one of them at most.</summary>
-    private readonly PartitionedRateLimiter<string> ownLines = PartitionedRateLimiter.Create<string, string>(who =>
-        RateLimitPartition.GetConcurrencyLimiter(who, _ => new() { PermitLimit = 1, QueueLimit = int.MaxValue }));
-
-    /// <summary>The digest is of what only he knows: nobody stands in another's line. What anybody may ask, under ever new names, has one for all.</summary>
-    private string LineOf(string name, Identity? sender) => realm.Endpoints[name]?.NeedsPlayer == true || Turnstile.Guards(name) ? sender?.Digest ?? "" : "";
-
     /// <summary>Whose request that is; null where it doesn't say so: its answer will tell what is wrong with it.</summary>
     private static Identity? SenderOf(Lazy<Letter> opened)
     {
@@ -157,9 +141,6 @@ internal sealed partial class HttpDoor : IDisposable
             return null;
         }
     }
-
-    /// <summary>Whether somebody has signed in on that machine before.</summary>
-    private bool IsKnown(Identity? sender) => sender != null && realm.Do(turn => People.Knows(turn, sender));
 
     private string Answer(int world, string name, Road road, Lazy<Letter> opened, Troubles.Order? order, out Letter? letter)
     {

@@ -23,7 +23,8 @@ internal sealed class QuickFirst(TimeProvider time)
     public async Task<IDisposable> Enter(string endpoint)
     {
         if (Wait(endpoint) is { } turn) await turn.Task;
-        return new Pass(this, endpoint);
+        var entered = Now;
+        return new Pass(() => Leave(endpoint, Now - entered));
     }
 
     private TaskCompletionSource? Wait(string endpoint)
@@ -50,17 +51,6 @@ internal sealed class QuickFirst(TimeProvider time)
             takes[endpoint] = before + ((took < longest ? took : longest) - before) / 8;
             if (waiting.TryDequeue(out var next, out _)) next.SetResult();
             else isBusy = false;
-        }
-    }
-
-    private sealed class Pass(QuickFirst line, string endpoint) : IDisposable
-    {
-        private readonly TimeSpan entered = line.Now;
-        private int used;
-
-        public void Dispose()
-        {
-            if (Interlocked.Exchange(ref used, 1) == 0) line.Leave(endpoint, line.Now - entered);
         }
     }
 }

@@ -107,6 +107,7 @@ public sealed partial class Realm : IDisposable
         letter.Prepared = endpoint.Prepare?.Invoke(this, letter);
         lock (gate)
         {
+            ObjectDisposedException.ThrowIf(closed, this);
             Happen();
             var player = endpoint.NeedsPlayer ? Known(letter.Sender) : null;
             if (player != null && (player.Own.Contains(Household.Leaving) || player.Own.Contains(Household.Left)))

@@ -38,6 +38,23 @@ public sealed class MarchStepsTests : PlayedScreensTest
         Assert.Equal(50, March.select_troops);
     }
 
+    /// <summary>A boost ends while he chooses.</summary>
+    [Fact]
+    public void AsManyAreChosenAsTheirRowSaysWhenFewerCanGo()
+    {
+        Begin(MarchType.ATTACK);
+        Press(Text("Common.Edit"));
+        var row = ((ChooseTroops)MenuMgr.Instance.getMenu("ChooseTroops")!).scroll_troop.GetItemLists().OfType<MarchResourceItem2>().First(row => row.l_max.txt.EndsWith("/65.0k", StringComparison.Ordinal));
+        foreach (var (more, all) in ((int, long)[])[(20_000, 32_000), (0, 12_000)])
+        {
+            GameMain.Instance.getSeed().Make("bonus")["bC410"] = new() { { "a0", more }, { "a1", GameMain.unixtime + 900 } };
+            GameMain.unixtime++;
+            Frames();
+            if (more > 0) row.btn_max.Click();
+            Assert.Equal((all, $"{all}"), (March.select_troops, row.input_number.txt));
+        }
+    }
+
     [Fact]
     public void BoostsOfAKeptArmyStayWhenNoOthersAreChosen()
     {

@@ -15,7 +15,6 @@ public sealed class StrangerInOfficeTests : IDisposable
     {
         var (old, stranger, band) = await Meet();
         var words = (await old.Ask("alliancewall.php", ("type", "post"), ("message", "My plan for the war"))).Int("messageId");
-        test.Realm.Do(turn => Bands.Join(turn, 1, band, Constant.Alliance.DefenseMinister));
         var applicant = test.Realm.Do(turn =>
         {
             var free = Enumerable.Range(Rulers.FirstOther + 1, 20_000).First(id => Rulers.Find(turn, id) is { Band: 0 });
@@ -23,21 +22,26 @@ public sealed class StrangerInOfficeTests : IDisposable
             return free;
         });
         var friend = test.Realm.Do(turn => Bands.Members(turn, band).First(member => !Rulers.IsPlayer(member) && Bands.Of(turn, member).Post == Bands.Member));
-        var harmful = new (string, (string, object)[])[]
+        const int Minister = Constant.Alliance.DefenseMinister, Second = Constant.Alliance.ViceChancellor;
+        var harmful = new (int OldIs, string Order, (string, object)[] Form)[]
         {
-            ("allianceRemoveMember.php", [("memberId", 1)]),
-            ("alliancewall.php", [("type", "delete"), ("messageId", words)]),
-            ("addInpeachChancellor.php", []),
-            ("alliancePosition.php", [("memberId", 1), ("newOfficerType", Bands.Member), ("mvp", 0)]),
-            ("alliancePosition.php", [("memberId", friend), ("newOfficerType", Constant.Alliance.DefenseMinister), ("mvp", 0)]),      // he would step back
-            ("alliancePosition.php", [("memberId", 2), ("newOfficerType", 0), ("mvp", 1)]),
-            ("changeAllianceDescription.php", [("allianceId", band), ("description", "Mine"), ("strtype", 0)]),
-            ("alliancewall.php", [("type", "modify"), ("messageId", 0), ("message", "Mine")]),
-            ("allianceSetDiplomacies.php", [("allianceSelected", band == 1 ? 2 : 1), ("diplomacyStatus", Bands.Hostile)]),
-            ("alliancePendingAction.php", [("targetUserIds", applicant), ("actionType", "reject")]),
-            ("allianceEmblems.php", [("type", "save"), ("banner", "8A1F2B")]),
+            (Minister, "allianceRemoveMember.php", [("memberId", 1)]),
+            (Minister, "alliancewall.php", [("type", "delete"), ("messageId", words)]),
+            (Minister, "addInpeachChancellor.php", []),
+            (Minister, "alliancePosition.php", [("memberId", 1), ("newOfficerType", Bands.Member), ("mvp", 0)]),
+            (Minister, "alliancePosition.php", [("memberId", friend), ("newOfficerType", Minister), ("mvp", 0)]),      // he would step back
+            (Second, "alliancePosition.php", [("memberId", 2), ("newOfficerType", 0), ("mvp", 1)]),
+            (Second, "changeAllianceDescription.php", [("allianceId", band), ("description", "Mine"), ("strtype", 0)]),
+            (Second, "alliancewall.php", [("type", "modify"), ("messageId", 0), ("message", "Mine")]),
+            (Second, "allianceSetDiplomacies.php", [("allianceSelected", band == 1 ? 2 : 1), ("diplomacyStatus", Bands.Hostile)]),
+            (Second, "alliancePendingAction.php", [("targetUserIds", applicant), ("actionType", "reject")]),
+            (Second, "allianceEmblems.php", [("type", "save"), ("banner", "8A1F2B")]),
         };
-        foreach (var (order, form) in harmful) Assert.Equal((order, Constant.ErrorCode.NoOffice), (order, (await stranger.Ask(order, form)).Int("error_code")));
+        foreach (var (office, order, form) in harmful)
+        {
+            test.Realm.Do(turn => Bands.Join(turn, 1, band, office));
+            Assert.Equal((order, Constant.ErrorCode.NoOffice), (order, (await stranger.Ask(order, form)).Int("error_code")));
+        }
         Assert.Equal([1, 2, 6, 9, 10, 11, 13, 14, 16, 18], await Rights(stranger));
         Assert.Equal(0, (await stranger.Ask("alliancePosition.php", ("memberId", friend), ("newOfficerType", 3), ("mvp", 0))).Int("error_code"));
 
@@ -59,6 +63,20 @@ public sealed class StrangerInOfficeTests : IDisposable
 
         async Task<long> Learn(int level) =>
             (await stranger.Send("allianceSkillUpgrade.php", new PBMsgReqAllianceSkillUpgrade { allianceId = band, skillId = 1, skillNextLevel = level }.ToBytes())).Number(2);
+    }
+
+    /// <summary>Of two friends the younger has an office, and the elder none, or one without a say in such things: else nobody had it.</summary>
+    [Theory]
+    [InlineData(Bands.Member, true)]
+    [InlineData(Constant.Alliance.DefenseMinister, true)]
+    [InlineData(Constant.Alliance.ViceChancellor, false)]
+    public async Task DecidesForAllWhereNobodyElseCould(int elder, bool may)
+    {
+        var (_, younger, band) = await Meet();
+        test.Realm.Do(turn => Bands.Join(turn, 1, band, elder));
+        var refused = (await younger.Ask("changeAllianceDescription.php", ("allianceId", band), ("description", "Ours"), ("strtype", 0))).Int("error_code");
+        var rights = (await Rights(younger)).ToList();
+        Assert.Equal((may, may, false), (refused == 0, rights.Contains((int)BandRight.Notice), rights.Contains((int)BandRight.Impeach)));
     }
 
     private static async Task<IEnumerable<int>> Rights(TestClient ruler) =>

@@ -44,6 +44,16 @@ public sealed class OwnLineTests : IDisposable
         Assert.Equal(2, test.Realm.Journal.Visits.Count(visit => visit.Endpoint is "changeTax.php" or "alliancewall.php"));
     }
 
+    /// <summary>Another realm has its files by then.</summary>
+    [Fact]
+    public async Task WhoStillWaitsWhenTheRealmClosesIsNotObeyed()
+    {
+        var (ruler, realm) = (await test.Ruler(), test.Realm);
+        var before = realm.Journal.Visits.Count;
+        await Ask([(ruler, "updateSeed.php"), (ruler, "updateSeed.php")], default, () => test.Restart());
+        Assert.Equal([true, true], realm.Journal.Visits.Skip(before).Select(visit => visit.Code != 0));
+    }
+
     /// <summary>While the realm is busy all these arrive, of which one gets as far as its door.</summary>
     private async Task Ask((TestClient Who, string Question)[] questions, CancellationToken gone, Action then)
     {

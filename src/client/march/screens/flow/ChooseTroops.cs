@@ -82,11 +82,7 @@ public sealed class ChooseTroops : MarchStep, IEventHandler
 
     protected override object?[] Now => [March.RoomNow];
 
-    protected override void ShowNow()
-    {
-        UpdateData();
-        TellRoom();
-    }
+    protected override void ShowNow() => Renew();
 
     private void Paint() => l_troop.SetNormalTxtColor(March.select_troops > March.Limit ? FontColor.Red : FontColor.TabNormal);
 

@@ -60,8 +60,8 @@ public sealed partial class MarchMenu
 
     protected override void ShowNow()
     {
-        updateStatusBar();
-        if (Top == con_troop) SliderValueChange();
+        if (Top == con_troop) UpdateMarchSizeCap();
+        else updateStatusBar();
     }
 
     private void ShowTroopFigures()
