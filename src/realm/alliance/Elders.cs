@@ -9,7 +9,7 @@ internal static class Elders
     /// <summary>The players who were in the ruler's alliance before him; none where a player leads.</summary>
     public static IEnumerable<int> Of(Turn turn, int ruler)
     {
-        if (!Rulers.IsPlayer(ruler) || Bands.Of(turn, ruler).Band is not (> 0 and var band)) return [];
+        if (!Rulers.IsPlayer(ruler) || Bands.Of(turn, ruler) is not (> 0 and var band, > Bands.Leader)) return [];
         var players = Bands.Players(turn, band).ToList();
         return players.Exists(player => Bands.Of(turn, player).Post == Bands.Leader) ? [] : players.Where(player => Bands.Since(turn, player) < Bands.Since(turn, ruler));
     }
