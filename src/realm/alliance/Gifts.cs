@@ -183,10 +183,10 @@ internal sealed class Gifts : IArea
         if (given >= SecondAt && !isPlayers)
         {
             var seconds = members.Where(member => Bands.Of(turn, member).Post == Constant.Alliance.ViceChancellor).ToList();
-            var weakest = seconds.Except(Elders.Here(turn, player.Id)).OrderBy(Given).Take(1).Where(second => Given(second) < given).ToList();
-            if (seconds.Count < Seconds || weakest.Count > 0)
+            var weaker = seconds.Except(Elders.Here(turn, player.Id)).Where(second => Given(second) < given).OrderBy(Given).ToList();
+            if (seconds.Count < Seconds || weaker.Count > 0)
             {
-                if (seconds.Count >= Seconds) Offices.Seat(turn, weakest[0], band, Constant.Alliance.Officer);
+                if (seconds.Count >= Seconds) Offices.Seat(turn, weaker[0], band, Constant.Alliance.Officer);
                 Offices.Seat(turn, player.Id, band, Constant.Alliance.ViceChancellor);
                 return;
             }
