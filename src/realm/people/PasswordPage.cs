@@ -35,8 +35,7 @@ internal static class PasswordPage
         try
         {
             Passwords.Checked(one);
-            using var pass = await realm.Of<Turnstile>().Enter(context.Connection.RemoteIpAddress, isKnown: true, context.RequestAborted);
-            var kept = Passwords.Keep(one);
+            var kept = await realm.Door.Aside.Answer(token, () => Passwords.Keep(one), context.RequestAborted);
             return PasswordLetters.Change(realm, token, kept, context.Connection.RemoteIpAddress) ? "<p>Done. Sign in with it in the game.</p>" : Over;
         }
         catch (Refusal refusal)

@@ -20,13 +20,6 @@ internal static class People
     public static bool IsAtHome(HashObject account, Identity who) =>
         who.MobileId.Length > 0 && account.At(Machines, Player.Digest(who.MobileId)) != null;
 
-    /// <summary>Whether anybody has signed in on that machine before.</summary>
-    public static bool Knows(Turn turn, Identity who)
-    {
-        var machine = Player.Digest(who.MobileId);
-        return who.MobileId.Length > 0 && turn.File(Kept).Children("accounts").Any(entry => entry.Value.At(Machines, machine) != null);
-    }
-
     /// <summary>The last few machines on which he has signed in.</summary>
     public static void Remember(HashObject account, Identity who)
     {

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.IO.Compression;
 using System.Net;
 using System.Security.Cryptography;
@@ -69,7 +70,6 @@ internal sealed partial class HttpDoor : IDisposable
         using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(1));
         app.StopAsync(patience.Token).GetAwaiter().GetResult();
         ((IDisposable)app).Dispose();
-        ownLines.Dispose();
     }
 
     [GeneratedRegex(@"^/w(?<world>\d*)/ajax/(?<name>\w{1,60}\.php)$")]
@@ -98,23 +98,11 @@ internal sealed partial class HttpDoor : IDisposable
             : FormCollection.Empty;
         var order = realm.Troubles.Next(name);
         if (order?.Kind == Trouble.HangUp) { context.Abort(); return; }
-        byte[] body;
-        Letter? letter;
+        Letter? letter = null;
         var (road, from) = (posted.ContainsKey("header") ? messages : (Road)forms, context.Connection.RemoteIpAddress);
         var opened = new Lazy<Letter>(() => road.Open(name, posted) with { From = from });
-        var sender = SenderOf(opened);
-        try
-        {
-            // Who hangs up meanwhile has given his order all the same.
-            using (await ownLines.AcquireAsync(LineOf(name, sender)))
-            using (await EnterShared(world, name, from, sender, context.RequestAborted))
-                body = Encoding.ASCII.GetBytes(Answer(world, name, road, opened, order, out letter));
-        }
-        catch (Refusal)
-        {
-            context.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;
-            return;
-        }
+        var line = realm.Endpoints[name]?.Prepare == null ? worldLines.GetOrAdd(world, _ => new(1)) : Aside;
+        var body = await line.Answer(WhoAsks(opened, from), () => Encoding.ASCII.GetBytes(Answer(world, name, road, opened, order, out letter)), context.RequestAborted);
         if (name == "fetchMapTiles.php" && mapKey != null) body = StreamCipher.Apply(mapKey, body);
         var spoilt = order?.Kind is Trouble.CutShort or Trouble.Nonsense or Trouble.Empty;
         if (spoilt) realm.Worlds.Lost(world, letter);   // before the client can ask again
@@ -129,17 +117,27 @@ internal sealed partial class HttpDoor : IDisposable
         }
     }
 
-    /// <summary>Whose request that is; null where it doesn't say so: its answer will tell what is wrong with it.</summary>
-    private static Identity? SenderOf(Lazy<Letter> opened)
+    /// <summary>Each world answers one request at a time.</summary>
+    private readonly ConcurrentDictionary<int, FairLine> worldLines = [];
+
+    /// <summary>For what is reckoned outside of the worlds, such as the digests of passwords: each takes long.</summary>
+    internal FairLine Aside { get; } = new(4);
+
+    /// <summary>The digests of rulers who were answered, each of what only he knows: nobody stands in another's place.</summary>
+    private readonly ConcurrentDictionary<string, bool> rulers = [];
+
+    /// <summary>A ruler stands in line for himself, and for strangers, who may call themselves whatever they like, the network's address.</summary>
+    private string WhoAsks(Lazy<Letter> opened, IPAddress? from)
     {
         try
         {
-            return opened.Value.Sender;
+            if (rulers.ContainsKey(opened.Value.Sender.Digest)) return opened.Value.Sender.Digest;
         }
         catch (Exception)
         {
-            return null;
+            // Its answer will tell what is wrong with it.
         }
+        return $"{from}";
     }
 
     private string Answer(int world, string name, Road road, Lazy<Letter> opened, Troubles.Order? order, out Letter? letter)
@@ -152,7 +150,12 @@ internal sealed partial class HttpDoor : IDisposable
             letter = opened.Value;
             sender = letter.Sender.ToString();
             if (order?.Kind == Trouble.Refuse) throw new Refusal(order.Code, "The realm was told to refuse.");
-            if (!realm.IsClosed || name == MaintenanceRealm.Endpoint) return road.Seal(name, realm.Worlds.Run(world, letter));
+            if (!realm.IsClosed || name == MaintenanceRealm.Endpoint)
+            {
+                var answer = realm.Worlds.Run(world, letter);
+                if (realm.Endpoints[name]!.NeedsPlayer) rulers.TryAdd(letter.Sender.Digest, true);
+                return road.Seal(name, answer);
+            }
             // A message has no room for the mark; the client's next form brings it.
             return road == forms ? road.Seal(name, realm.Closed()) : throw new Refusal(Refusal.NotNow, "The realm is closed.");
         }

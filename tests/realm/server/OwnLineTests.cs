@@ -21,19 +21,6 @@ public sealed class OwnLineTests : IDisposable
         await Ask([.. Enumerable.Range(0, AtOnce).Select(i => (hasManyNames ? test.Client($"stranger {i}") : ruler, question))], default, () => { });
     }
 
-    /// <summary>The realm has learnt what takes long.</summary>
-    [Fact]
-    public async Task AnOrderWaitsForNoSearchesOfManyRulers()
-    {
-        const string Search = "allianceGetSearchResults.php", Order = "changeTax.php";
-        var rulers = new List<TestClient>();
-        for (var i = 0; i <= AtOnce; i++) rulers.Add(await test.Ruler($"device-{i}"));
-        for (var i = 0; i < 10; i++) await Ask([(rulers[0], Search)], default, () => Thread.Sleep(50));
-        var before = test.Realm.Journal.Visits.Count();
-        await Ask([.. rulers.Skip(1).Select(ruler => (ruler, Search)), (rulers[0], Order)], default, () => { });
-        Assert.InRange(test.Realm.Journal.Visits.Skip(before).ToList().FindIndex(visit => visit.Endpoint == Order), 0, 1);
-    }
-
     /// <summary>He has closed the game just after his last click.</summary>
     [Fact]
     public async Task WhatHasArrivedIsObeyedThoughItsSenderHangsUp()
