@@ -54,6 +54,7 @@ internal sealed partial class HttpDoor : IDisposable
 
     public void Open()
     {
+        foreach (var own in realm.Players.All.Select(player => player.Own)) (rulers[own.Text("device")], rulers[own.Text("token")]) = (true, true);
         app.Start();
         Address = app.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();
     }
@@ -123,7 +124,7 @@ internal sealed partial class HttpDoor : IDisposable
     /// <summary>For what is reckoned outside of the worlds, such as the digests of passwords: each takes long.</summary>
     internal FairLine Aside { get; } = new(4);
 
-    /// <summary>The digests of rulers who were answered, each of what only he knows: nobody stands in another's place.</summary>
+    /// <summary>The digests of all rulers, each of what only he knows: nobody stands in another's place.</summary>
     private readonly ConcurrentDictionary<string, bool> rulers = [];
 
     /// <summary>A ruler stands in line for himself, and for strangers, who may call themselves whatever they like, the network's address.</summary>
@@ -153,7 +154,7 @@ internal sealed partial class HttpDoor : IDisposable
             if (!realm.IsClosed || name == MaintenanceRealm.Endpoint)
             {
                 var answer = realm.Worlds.Run(world, letter);
-                if (realm.Endpoints[name]!.NeedsPlayer) rulers.TryAdd(letter.Sender.Digest, true);
+                if (name == "signup.php" || realm.Endpoints[name]!.NeedsPlayer) rulers.TryAdd(letter.Sender.Digest, true);
                 return road.Seal(name, answer);
             }
             // A message has no room for the mark; the client's next form brings it.

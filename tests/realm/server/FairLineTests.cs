@@ -40,13 +40,14 @@ public sealed class FairLineTests
     {
         await Ask(() =>
         {
-            for (var i = 0; i < 60; i++) Ask($"searcher {i % 20}", 10, then: i == 30 ? Order : null);
+            for (var i = 0; i < 60; i++) Ask($"searcher {i % 20}", 10, then: Order);
         });
         Assert.InRange(answered.IndexOf("order"), 30, 40);
         Assert.InRange(answered.FindLastIndex(who => who != "order"), 60, 80);
 
         void Order()
         {
+            if (answered.Count != 30) return;
             for (var i = 0; i < 100; i++) Ask("order", 10);
         }
     }

@@ -21,6 +21,18 @@ public sealed class OwnLineTests : IDisposable
         await Ask([.. Enumerable.Range(0, AtOnce).Select(i => (hasManyNames ? test.Client($"stranger {i}") : ruler, question))], default, () => { });
     }
 
+    /// <summary>Strangers may call themselves whatever they like. Who plays here doesn't wait for them, and the realm knows him from its files.</summary>
+    [Fact]
+    public async Task APlayersStartWaitsForNoCrowdOfStrangers()
+    {
+        const string Question = "getMysteryChestList.php";
+        var ruler = await test.Ruler();
+        test.Restart();
+        var before = test.Realm.Journal.Visits.Count;
+        await Ask([.. Enumerable.Range(0, AtOnce).Select(i => (test.Client($"stranger {i}"), Question)), (ruler, Question)], default, () => { });
+        Assert.InRange(test.Realm.Journal.Visits.Skip(before).ToList().FindIndex(visit => !visit.Sender.MobileId.StartsWith("stranger", StringComparison.Ordinal)), 0, 2);
+    }
+
     /// <summary>He has closed the game just after his last click.</summary>
     [Fact]
     public async Task WhatHasArrivedIsObeyedThoughItsSenderHangsUp()
