@@ -11,9 +11,11 @@ internal static class War
 
     public static WarTimes Times(Turn turn, int ruler) => WarCalendar.At(turn, WarCalendar.Region(turn, Bands.Of(turn, ruler).Band), turn.Now);
 
-    /// <summary>The war whose end the ruler's troops await: that of his alliance, or the battle that he has left, if it goes on for longer.</summary>
+    /// <summary>
+    /// The war whose end the ruler's troops await: that of his alliance, or the battle that he has left, if it goes on for longer, or he has no part in the other.
+    /// </summary>
     public static WarTimes Awaited(Turn turn, Player player) =>
-        Times(turn, player.Id) is var own && OutpostHost.Battle(turn, player) is { } left && left.End > own.End ? left : own;
+        Times(turn, player.Id) is var own && OutpostHost.Battle(turn, player) is { } left && (left.End > own.End || !CameInTime(turn, player.Id, own)) ? left : own;
 
     /// <summary>Whether the alliance takes part in a war for the great wonder. A leader who doesn't play sees to it himself, whoever are his deputies.</summary>
     public static bool HasApplied(Turn turn, int band, WarTimes times) =>

@@ -68,12 +68,12 @@ internal sealed class WarRealm : IArea
     {
         var band = War.BandOf(call.Turn, call.Player);
         var region = WarCalendar.Region(call.Turn, band);
-        var times = War.Awaited(call.Turn, call.Player);        // by these his client has his troops home
+        var (own, times) = (War.Times(call.Turn, call.Player.Id), War.Awaited(call.Turn, call.Player));        // by these his client has his troops home
         var number = times.ActId;
         if (call.Now >= (WarResults.Waits(call.Turn, call.Player.Id) ? times.Over : times.Reward))
         {
             if (band > 0) region = WarCalendar.Region(call.Turn, band, number + 1);        // its leader may have chosen another
-            times = WarCalendar.Of(call.Turn, region, number + 1);
+            own = times = WarCalendar.Of(call.Turn, region, number + 1);
         }
         var (east, west) = (WarCalendar.Of(call.Turn, WarCalendar.East, times.ActId), WarCalendar.Of(call.Turn, WarCalendar.West, times.ActId));
         return new()
@@ -82,8 +82,8 @@ internal sealed class WarRealm : IArea
             frozenTime = times.Combat, endTime = times.End, rewardTime = times.Reward, superWonderProtectTime = times.GreatProtection,
             startTimeEUUnix = east.Combat, endTimeEUUnix = east.End, startTimeNAUnix = west.Combat, endTimeNAUnix = west.End,
             isFinished = WarResults.Waits(call.Turn, call.Player.Id) ? 0 : 1, allianceRegion = region,
-            mode = times.IsGreat ? "1" : "0", isApply = band > 0 && War.TakesPart(call.Turn, band, times) ? "1" : "0",
-            staysOut = band > 0 && (!War.CameInTime(call.Turn, call.Player.Id, times) || War.Rests(call.Turn, band, times)),
+            mode = times.IsGreat ? "1" : "0", isApply = band > 0 && War.TakesPart(call.Turn, band, own) ? "1" : "0",
+            staysOut = band > 0 && (!War.CameInTime(call.Turn, call.Player.Id, own) || War.Rests(call.Turn, band, own)),
         };
     }
 

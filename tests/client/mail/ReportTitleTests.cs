@@ -56,6 +56,12 @@ public sealed class ReportTitleTests : IDisposable
         Assert.Equal(Told(title), world.GetMarchReportTitle(report, reply));
     }
 
+    /// <summary>The city's name is its ruler's business.</summary>
+    [Fact]
+    public void AFriendsCityIsToldByItsRuler() => Assert.Equal(Told("(Friend) {Common.AttackedBy} Foe (Keep)"), world.GetMarchReportTitle(
+        Tree("""{"side0PlayerId":8,"side1PlayerId":9,"side0CityId":1,"side1CityId":2,"marchType":4}"""),
+        Tree("""{"arPlayerNames":{"p8":"Friend","p9":"Foe"},"arCityNames":{"c2":"Keep"} }""")));
+
     [Theory]
     [InlineData(14, 7, 9, "(Me) {Common.AttackedBy} Foe")]
     [InlineData(14, 0, 7, "(Foe) {Common.Attacked} (4,5) - {Common.Wonder}")]

@@ -59,6 +59,12 @@ public sealed partial class FollowingTests : PlayedScreensTest
             Quests.Instance.initQuestData();
             MenuMgr.Instance.pop2Menu("MainChrom");
         }, static test => test.Open("Mission", "recommand"), _ => TrainMilitia()),
+        ["the rank"] = new(static () =>
+        {
+            StoreStates.Settle(true);
+            SampleCity.Read<GDS_Vip>();
+            GameMain.Instance.getSeed()["vip"] = JSONParse.ParseStatic("""{"vipLevel": 4, "vipPoint": 3950, "nextLoginPoint": 50, "successionalDays": 3}""");
+        }, static test => test.Open("VIPMenu", GameMain.Instance.GetVipData()), static _ => GameMain.Instance.getSeed().Make("vip", "successionalDays").Value = 4),
         ["offers"] = new(() => StoreStates.Settle(true), static test => test.Open("OfferMenu", 1), static test => test.OfferOthers()),
     };
 

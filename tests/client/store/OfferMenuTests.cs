@@ -52,6 +52,21 @@ public sealed class OfferMenuTests : MenuTest
         }
     }
 
+    [Fact]
+    public void TabsStayWhereHeHasTurnedThem()
+    {
+        StoreStates.Settle(true);
+        Menus.PushMenu("OfferMenu", 0, "trans_immediate");
+        Settle();
+        var tabs = ((OfferMenu)Menus.GetCurMenu()!).pageScrList;
+        Assert.True(tabs.m_nMaxOffset > 0);
+        tabs.SetOffSet(-tabs.m_nMaxOffset);
+        PaymentOfferManager.Instance.GetPaymentList()[0].EndTime += 50;
+        GameMain.unixtime++;
+        Player.Frame();
+        Assert.Equal(-tabs.m_nMaxOffset, tabs.GetOffset());
+    }
+
     private sealed class Shop : IPlatform
     {
         public int Asked;

@@ -157,6 +157,21 @@ public sealed partial class AllianceWarTests
         }
     }
 
+    /// <summary>The west's battle, in which he has no part, goes on for longer than his.</summary>
+    [Fact]
+    public async Task WhoLeavesForALaterBattleHasHisTroopsHomeWithHisOwn()
+    {
+        await Deploy(2000);
+        var end = (await PassTo(war => war.endTime - 60)).endTime;
+        test.Realm.Do(turn => Bands.Join(turn, 1, 0));
+        test.Realm.Do(turn => Bands.Join(turn, 1, Enumerable.Range(1, Bands.Count).First(band => WarCalendar.Region(turn, band) == WarCalendar.West)));
+        Assert.Equal((end, 3000), ((await Ask<PBMsgAVAEvent>(1, 1))!.endTime, Troops));
+        test.Clock.Pass(65);
+        test.Realm.Beat();
+        Assert.Empty(Deployed.Of(test.Player));
+        Assert.True((await Ask<PBMsgAVAEvent>(1, 1))!.staysOut);
+    }
+
     /// <summary>Nobody has looked at his new alliance's war before him.</summary>
     [Fact]
     public async Task WhoJoinsAfterTheDrawHasComeTooLate()

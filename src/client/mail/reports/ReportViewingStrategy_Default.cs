@@ -62,7 +62,7 @@ public sealed class ReportViewingStrategy_Default : ReportViewingStrategy_Base
     /// <summary>What others did to the player.</summary>
     private static string TitleOfOthers(HashObject report, HashObject? reply)
     {
-        var target = $"({Cut(Player(report, reply, 0))} {Cut(City(report, reply, 0))}) ";
+        var target = $"({$"{Cut(Player(report, reply, 0))} {Cut(City(report, reply, 0))}".TrimEnd()}) ";        // a friend's city has no name here
         var isFree = Number(report, "side0PlayerId") == 0;
         return Number(report, "marchType") switch
         {

@@ -106,6 +106,7 @@ public sealed class PassMissionMapManager
         {
             TakeStates(reply["seasonMap"]);
             unlockPass = true;
+            GameMain.Instance.getSeed().Make("seasonPassEvent", "unlockPass").Value = true;        // whoever asks whether an item is of use reads it there
             MyItems.Instance.subtractItem(item);
             MenuMgr.Instance.PopMenu("PassMissionUnlock");
             MenuMgr.Instance.PushMenu("PassMissionMenu", null, "trans_zoomComp");

@@ -40,7 +40,7 @@ public sealed partial class NewRecallEventManager
     public NewRecallEventQuestModel? GetQuestManageNewRecallQuestData() => quests;
     public void ClearQuestManagerNewRecallQuestData() => quests = null;
 
-    public void RequestNewRecallEventDailyLoginInfo(Action okFunc)
+    public void RequestNewRecallEventDailyLoginInfo(Action okFunc, ErrorFunc? failed = null)
     {
         if (login != null)
         {
@@ -51,7 +51,7 @@ public sealed partial class NewRecallEventManager
         {
             OkNewRecallEventFunc(reply);
             okFunc();
-        }, null);
+        }, failed);
     }
 
     internal void OkNewRecallEventFunc(HashObject reply)

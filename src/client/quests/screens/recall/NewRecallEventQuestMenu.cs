@@ -31,7 +31,7 @@ public sealed class NewRecallEventQuestMenu : NewRecallEventPage
         base.OnPush(param);
         currentExp = 0;
         Manager.MilestoneFunc = RefershMilestoneQuseDataInfo;
-        Manager.RequestNewRecallEventQuestInfo(RefershQuestDataInfo);
+        Manager.RequestNewRecallEventQuestInfo(RefershQuestDataInfo, param as ErrorFunc);
     }
 
     private void RefershQuestDataInfo()

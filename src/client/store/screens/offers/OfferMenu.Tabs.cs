@@ -26,11 +26,12 @@ public sealed partial class OfferMenu
     private void RefreshOfferPage()
     {
         pageDatas = PaymentOfferManager.Instance.GetOfferCategoryList();
+        var turned = IsFollowing ? pageScrList.GetOffset() : 0;
         pageScrList.Clear();
         pageScrList.SetData(pageDatas);
         pagePosMax = -pageScrList.m_nMaxOffset;
         canScroll = pageDatas.Count > TabsInView;
-        pageScrList.SetOffSet(0);
+        pageScrList.SetOffSet(canScroll ? Math.Max(turned, pagePosMax) : 0);
     }
 
     /// <summary>Moves the row of tabs until a page's tab is seen, and no further.</summary>

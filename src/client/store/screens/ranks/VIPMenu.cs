@@ -44,6 +44,21 @@ public sealed class VIPMenu : HeadedMenu
         m_data = param as HashObject;
         Datas.Instance.SetVipLevelUpFlag1(0);
         Datas.Instance.SetVipLevelUpFlag2(0);
+        Show();
+        SetDispayData(Math.Max(1, Number("vipLevel")));
+    }
+
+    /// <summary>Another day brings points, and points a rank.</summary>
+    protected override object?[] Now => [.. (GameMain.Instance.GetVipData() ?? []).Select(told => _Global.GetString(told.Value))];
+
+    protected override void ShowNow()
+    {
+        m_data = GameMain.Instance.GetVipData() ?? m_data;
+        Show();
+    }
+
+    private void Show()
+    {
         var (level, temporary) = (Number("vipLevel"), Number("vipBuff"));
         m_TempVipExpireTime = _Global.INT64(m_data?["vipBuffExpireTime"]);
         btnTempVIP.txt = _Global.GetString(temporary);
@@ -54,7 +69,6 @@ public sealed class VIPMenu : HeadedMenu
         l_currentStreak.txt = Datas.getArString("Common.PlayerInfo_VIP_Text3");
         l_currentStreakContent.txt = Datas.GetFormattedString("Common.PlayerInfo_VIP_Text4", Number("successionalDays"));
         SetProgress();
-        SetDispayData(Math.Max(1, level));
     }
 
     private void ShowTemporary(bool show)

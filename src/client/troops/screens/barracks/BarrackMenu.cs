@@ -47,7 +47,7 @@ public sealed partial class BarrackMenu : TrainingMenu
             if (asked != opening) return;
             labelTip.txt = _Global.INT64(reply["data"]) is > 0 and var room
                 ? Datas.getArStringWithParams("TroopUpperLimit.Barrack", _Global.NumFormat(room)) : Datas.getArString("March.NeedRallyPoint");
-        }, null, IsFollowing);
+        }, IsFollowing ? _ => { } : null, IsFollowing);
     }
 
     private void TitleTabChanged(int index)
