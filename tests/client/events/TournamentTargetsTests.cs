@@ -64,6 +64,13 @@ public sealed class TournamentTargetsTests : NetTest
         Settle();
         Assert.Equal(Datas.getArString("Common.Abandon"), row.buttonSelect.txt);
 
+        // While he reads, an ally takes it.
+        Server.Messages["worldmap.php"] = Told(5);
+        GameMain.unixtime += 10 - GameMain.unixtime % 10;
+        Steps();
+        Settle();
+        Assert.Equal(Datas.getArString("PVP.Event_Support"), row.buttonSelect.txt);
+
         static PBMsgWorldMapShare Told(int status) =>
             new() { total = 1, items = { new() { status = status, xcoord = 405, ycoord = 399, tileId = 9, level = 1, tileKind = 1 } } };
     }

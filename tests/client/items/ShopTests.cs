@@ -1,3 +1,7 @@
+using System.Globalization;
+using System.Xml.Linq;
+using Highmarch.Engine;
+
 namespace Highmarch.Client.Tests;
 
 /// <summary>What the shop offers, for how much, and what buying changes.</summary>
@@ -47,6 +51,22 @@ public sealed class ShopTests : NewsTest
         Shop.getShopData(null);
         Settle();
         Assert.Equal((40, 30), (_Global.INT32(Shop.getItem(3, 101)["price"]), _Global.INT32(Shop.getItem(3, 101)["salePrice"])));
+    }
+
+    /// <summary>Below a cut price stands for how long it counts.</summary>
+    [Fact]
+    public void NoButtonLiesOnTheTimeThatACutPriceHasLeft()
+    {
+        var rows = Directory.GetFiles(Path.Combine(Folders.Content, "objects"), "*.xml", SearchOption.AllDirectories)
+            .SelectMany(file => XDocument.Load(file).Descendants("saleComponent").Select(price => (File: Path.GetFileName(file), Price: price))).ToList();
+        Assert.True(rows.Count > 6);
+        Assert.Equal([], rows.Where(row => row.Price.Parent!.Elements().Any(other =>
+            other.Attribute("style")?.Value.StartsWith("button", StringComparison.Ordinal) == true && Place(other).Cut(Time(Place(row.Price))) is { Width: > 0, Height: > 0 })).Select(row => row.File));
+
+        static RectF Time(RectF price) => new(price.X + 5, price.Y + 30, 130, 28);
+        static RectF Place(XElement widget) =>
+            widget.Attribute("rect")!.Value.Split(',').Select(number => float.Parse(number, CultureInfo.InvariantCulture)).ToArray() is [var x, var y, var width, var height]
+                ? new(x, y, width, height) : default;
     }
 
     /// <summary>A screen waits for the offers in the moment in which a new day brings other prices.</summary>

@@ -81,7 +81,7 @@ public sealed class MailListTests : NewsTest
         Assert.Equal((14, "Me", "Foe", "0", "unread"),
             (Mails.AllReportCount, _Global.GetString(rows[0]!["defnm"]), _Global.GetString(rows[0]!["atknm"]),
                 _Global.GetString(rows[0]!["side"]), _Global.GetString(rows[0]!["reportsClass"])));
-        Assert.StartsWith("(Me ) ", _Global.GetString(rows[0]!["subject"]));
+        Assert.StartsWith("(Me) ", _Global.GetString(rows[0]!["subject"]));
         var read = "";
         Mails.viewMarchReport(14, 0, content => read = _Global.GetString(content["t"]));
         Assert.Equal(("seen", 13), (read, Mails.UnreadReportCount));

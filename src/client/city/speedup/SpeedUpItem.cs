@@ -20,6 +20,7 @@ public sealed class SpeedUpItem : ListItem
         icon?.useTile = true;
         btnSelect?.OnClickWithParam = handleClick;
         saleComponent?.Init();
+        if (sale != null) (sale.useTile, sale.tile) = (true, TextureMgr.Instance.IconSpt.GetTile("sale_king"));
         l_Line?.setBackground("between line_list_small", TextureType.DECORATION);
     }
 

@@ -38,6 +38,12 @@ public sealed partial class PvPToumamentInfoData
         if (subcmd is 2 or 3) Ask(new() { cmd = 3, subcmd = subcmd, page = page, pageSize = pageSize }, subcmd == 2 ? OnSharedInfoMyLotOK : OnSharedInfoAllOK);
     }
 
+    /// <summary>Asks for the same page again while the player reads it; he has asked for nothing.</summary>
+    public void FollowSharedInfo(int subcmd, int page, Action<PBMsgWorldMapShare> done) => Ask(new() { cmd = 3, subcmd = subcmd, page = page, pageSize = sharePageSize }, data =>
+    {
+        if (data != null) done(_Global.DeserializePBMsgFromBytes<PBMsgWorldMapShare>(data));
+    }, quiet: true);
+
     public void RequestRankInfo(int subcmd, int page, int pageSize) => RequestRankInfo(subcmd, page, pageSize, false);
 
     /// <summary>Asks for a page of a ranking: <paramref name="subcmd"/> 1 is that of alliances, 2 that of players.</summary>

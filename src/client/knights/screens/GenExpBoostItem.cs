@@ -14,6 +14,7 @@ public sealed class GenExpBoostItem : ListItem
     {
         base.Init();
         saleComponent.Init();
+        (sale.useTile, sale.tile) = (true, TextureMgr.Instance.IconSpt.GetTile("sale_king"));
         btnSelect!.OnClick = handleClick;
         l_Line.setBackground("between line_list_small", TextureType.DECORATION);
     }

@@ -48,7 +48,11 @@ public sealed partial class NoticePadMenu
         toumamentInfoDesc.txt = Board.labelIntroduction;
     }
 
-    protected override void OnSecond() => deadLineTime.txt = TournamentManager.getInstance().getTournamentTimeNotice();
+    protected override void OnSecond()
+    {
+        deadLineTime.txt = TournamentManager.getInstance().getTournamentTimeNotice();
+        FollowTiles();
+    }
 
     private void DrawInfo()
     {

@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 public sealed partial class NoticePadMenu
 {
     private const float Outside = 640, DeletePlace = 390, DeleteStep = 9, MoveUpPlace = 560, MoveUpStep = 3, Whole = 608, WhileEdited = 552;
-    private const int All = 3, Mine = 2, Own = 4, Allied = 5;
+    private const int All = 3, Mine = 2, Own = 4, Allied = 5, Pause = 10;
 
     public ToggleButton tb_All = null!, tb_MyLot = null!, tb_SelectAll = null!;
     public Label tb_lb_All = null!, tb_lb_MyLot = null!, shareInfoEmptyback = null!, shareInfoEmpty = null!, selectAllText = null!;
@@ -73,10 +73,23 @@ public sealed partial class NoticePadMenu
 
     private void RefreshSharedPageData() => Board.RequestSharedInfo(tb_All.selected ? All : Mine, sharePages.curPage, Board.sharePageSize);
 
-    private void ShowTiles()
+    /// <summary>Others take tiles while he reads the list: it tells who holds them now, but no tile comes, goes or moves under his hand.</summary>
+    private void FollowTiles()
     {
-        var page = Board.shareData;
-        var isSamePage = shdata.Select(tile => tile.tileid).SequenceEqual(page.items.Select(item => item.tileId));
+        if (indexOfSelectTab == Shared && !isEdit && shdata.Count > 0 && GameMain.unixtime % Pause == 0)
+            Board.FollowSharedInfo(tb_All.selected ? All : Mine, sharePages.curPage, told =>
+            {
+                if (!isEdit && IsShown(told)) ShowTiles(told);
+            });
+    }
+
+    private bool IsShown(PBMsgWorldMapShare page) => shdata.Select(tile => tile.tileid).SequenceEqual(page.items.Select(item => item.tileId));
+
+    private void ShowTiles() => ShowTiles(Board.shareData);
+
+    private void ShowTiles(PBMsgWorldMapShare page)
+    {
+        var isSamePage = IsShown(page);
         isLeader = page.isLeader;
         deleted.Clear();
         sharePages.setPages(Math.Min(sharePages.curPage, page.Pages(Board.sharePageSize)), page.Pages(Board.sharePageSize));
