@@ -34,7 +34,7 @@ public sealed class NewRecallEventDailyLoginMenu : NewRecallEventPage
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        Manager.RequestNewRecallEventDailyLoginInfo(RefershDailyLoginDataInfo, param as ErrorFunc);
+        Manager.RequestNewRecallEventDailyLoginInfo(RefershDailyLoginDataInfo);
     }
 
     private void RefershDailyLoginDataInfo()

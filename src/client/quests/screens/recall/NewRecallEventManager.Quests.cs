@@ -4,7 +4,7 @@ namespace Highmarch.Client;
 public sealed partial class NewRecallEventManager
 {
     /// <summary>The server finds them by the player's return, which the gifts' answer tells.</summary>
-    public void RequestNewRecallEventQuestInfo(Action okFunc, ErrorFunc? failed = null)
+    public void RequestNewRecallEventQuestInfo(Action okFunc)
     {
         if (quests != null)
         {
@@ -15,7 +15,7 @@ public sealed partial class NewRecallEventManager
         {
             GetNewRecallEventQuestInfo(reply);
             okFunc();
-        }, failed), failed);
+        }, null));
     }
 
     internal void GetNewRecallEventQuestInfo(HashObject reply)

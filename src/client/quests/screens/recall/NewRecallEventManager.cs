@@ -40,7 +40,7 @@ public sealed partial class NewRecallEventManager
     public NewRecallEventQuestModel? GetQuestManageNewRecallQuestData() => quests;
     public void ClearQuestManagerNewRecallQuestData() => quests = null;
 
-    public void RequestNewRecallEventDailyLoginInfo(Action okFunc, ErrorFunc? failed = null)
+    public void RequestNewRecallEventDailyLoginInfo(Action okFunc)
     {
         if (login != null)
         {
@@ -51,7 +51,7 @@ public sealed partial class NewRecallEventManager
         {
             OkNewRecallEventFunc(reply);
             okFunc();
-        }, failed);
+        }, null);
     }
 
     internal void OkNewRecallEventFunc(HashObject reply)

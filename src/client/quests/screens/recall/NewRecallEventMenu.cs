@@ -63,7 +63,7 @@ public sealed class NewRecallEventMenu : WYXMenu
     protected override void ShowNow()
     {
         NewRecallEventManager.GetInstance().ClearQuestManagerNewRecallQuestData();
-        currentUI.OnPush((ErrorFunc)(_ => { }));        // he has asked for nothing
+        currentUI.OnPush(null);
     }
 
     /// <summary>The store may have changed what there is to claim, and a new day brings another gift: it begins with the whole state.</summary>

@@ -22,7 +22,6 @@ public abstract class NewRecallEventPage : UIObject
     }
 
     /// <summary>The page was chosen.</summary>
-    /// <param name="param">Hears that the realm does not answer; else the player does.</param>
     public virtual void OnPush(object? param)
     {
         var hasOffer = PaymentOfferManager.Instance.GetRecallOfferExists();

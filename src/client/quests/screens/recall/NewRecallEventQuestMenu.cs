@@ -31,7 +31,7 @@ public sealed class NewRecallEventQuestMenu : NewRecallEventPage
         base.OnPush(param);
         currentExp = 0;
         Manager.MilestoneFunc = RefershMilestoneQuseDataInfo;
-        Manager.RequestNewRecallEventQuestInfo(RefershQuestDataInfo, param as ErrorFunc);
+        Manager.RequestNewRecallEventQuestInfo(RefershQuestDataInfo);
     }
 
     private void RefershQuestDataInfo()
