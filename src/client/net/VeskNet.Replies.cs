@@ -73,6 +73,7 @@ public static partial class VeskNet
     /// <summary>The account is lost. While nobody plays yet there must be a way on without it.</summary>
     private static void AskWhoPlays(string code, string message)
     {
+        GameMain.Instance.TurnBackFromCampaign();       // its picture would hide the form
         if (!GameMain.Instance.IsComeFromLoading) LogIn();
         else ErrorMgr.Instance.PushChoice(Datas.IsExistString("Error.err_" + code) ? localError(code, message, null)! : Told("Error.err_1600", "Please log in again."),
             Told("Settings.Login", "Log in"), LogIn,

@@ -92,14 +92,16 @@ public sealed class StoreRoadTests : IDisposable
         game.Play(35);
         Assert.Equal((600, realm.Player.Gems()), (Payment.Instance.Gems, Payment.Instance.Gems));
 
-        // Somebody signs in elsewhere: this client is asked who plays, and plays on.
+        // Somebody signs in elsewhere: this client is asked who plays, also on its way to the campaign, and plays on.
         // The game stays in this thread, so it plays on until the other machine is through.
         var joining = realm.Ruler("device-two");
         game.Until("the other machine", () => joining.IsCompleted);
         var signIn = (await joining).Ask("tavikId.php", ("act", "login"), ("email", Address), ("password", Password));
         game.Until("its sign-in", () => signIn.IsCompleted);
         Assert.Equal(1, (await signIn).Int("tvuid"));
+        GameMain.Instance.GotoCampaignScene();
         game.Until("the question who plays", () => MenuMgr.Instance.GetCurMenuName() == "LoginMenu");
+        Assert.False(GameMain.Instance.NotDrawMenu);
         var login = ((LoginMenu)MenuMgr.Instance.getMenu("LoginMenu")!).form;
         Assert.Equal(Address, login.emailTextField.txt);
         login.passwordTextField.txt = Password;
