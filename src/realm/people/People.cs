@@ -11,6 +11,9 @@ internal static class People
     /// <summary>The account with that address; null when nobody has it.</summary>
     public static HashObject? Find(Turn turn, string address) => turn.File(Kept).At("accounts", Key(address));
 
+    /// <summary>The digests of all accounts' addresses.</summary>
+    public static IEnumerable<string> Addresses(Turn turn) => turn.File(Kept).Children("accounts").Select(entry => entry.Key);
+
     public static HashObject? Owner(Turn turn, long account) =>
         turn.File(Kept).Children("accounts").Select(entry => entry.Value).FirstOrDefault(entry => entry.Long("id") == account);
 
@@ -30,7 +33,7 @@ internal static class People
     }
 
     /// <summary>Addresses may hold what keys of a file may not.</summary>
-    private static string Key(string address) => Player.Digest(address);
+    public static string Key(string address) => Player.Digest(address);
 
     public static long Add(Turn turn, string address, HashObject password, int ruler)
     {

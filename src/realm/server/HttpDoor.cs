@@ -54,7 +54,7 @@ internal sealed partial class HttpDoor : IDisposable
 
     public void Open()
     {
-        foreach (var own in realm.Players.All.Select(player => player.Own)) (rulers[own.Text("device")], rulers[own.Text("token")]) = (true, true);
+        Learn();
         app.Start();
         Address = app.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();
     }
@@ -103,7 +103,7 @@ internal sealed partial class HttpDoor : IDisposable
         var (road, from) = (posted.ContainsKey("header") ? messages : (Road)forms, context.Connection.RemoteIpAddress);
         var opened = new Lazy<Letter>(() => road.Open(name, posted) with { From = from });
         var line = realm.Endpoints[name]?.Prepare == null ? worldLines.GetOrAdd(world, _ => new(1)) : Aside;
-        var body = await line.Answer(WhoAsks(opened, from), () => Encoding.ASCII.GetBytes(Answer(world, name, road, opened, order, out letter)), context.RequestAborted);
+        var body = await line.Answer(WhoAsks(name, opened, from), () => Encoding.ASCII.GetBytes(Answer(world, name, road, opened, order, out letter)), context.RequestAborted);
         if (name == "fetchMapTiles.php" && mapKey != null) body = StreamCipher.Apply(mapKey, body);
         var spoilt = order?.Kind is Trouble.CutShort or Trouble.Nonsense or Trouble.Empty;
         if (spoilt) realm.Worlds.Lost(world, letter);   // before the client can ask again
@@ -124,15 +124,27 @@ internal sealed partial class HttpDoor : IDisposable
     /// <summary>For what is reckoned outside of the worlds, such as the digests of passwords: each takes long.</summary>
     internal FairLine Aside { get; } = new(4);
 
-    /// <summary>The digests of all rulers, each of what only he knows: nobody stands in another's place.</summary>
-    private readonly ConcurrentDictionary<string, bool> rulers = [];
+    /// <summary>Who stands in line for himself, by the digests of what only he knows, and of accounts' addresses: nobody stands in another's place, or in two.</summary>
+    private volatile Dictionary<string, string> known = [];
 
-    /// <summary>A ruler stands in line for himself, and for strangers, who may call themselves whatever they like, the network's address.</summary>
-    private string WhoAsks(Lazy<Letter> opened, IPAddress? from)
+    private void Learn() => realm.Do(turn =>
+    {
+        var all = People.Addresses(turn).ToDictionary(address => address, address => address);
+        foreach (var player in realm.Players.All) all[player.Own.Text("device")] = all[player.Own.Text("token")] = $"ruler {player.Id}";
+        known = all;
+    });
+
+    /// <summary>
+    /// A ruler stands in line for himself, and so does who signs in to an account on a new machine.
+    /// Strangers may call themselves whatever they like: for them stands the network's address.
+    /// </summary>
+    private string WhoAsks(string name, Lazy<Letter> opened, IPAddress? from)
     {
         try
         {
-            if (rulers.ContainsKey(opened.Value.Sender.Digest)) return opened.Value.Sender.Digest;
+            var letter = opened.Value;
+            if (known.TryGetValue(letter.Sender.Digest, out var who)) return who;
+            if (name == "tavikId.php" && known.TryGetValue(People.Key(People.Address(letter.Form)), out who)) return who;
         }
         catch (Exception)
         {
@@ -154,7 +166,7 @@ internal sealed partial class HttpDoor : IDisposable
             if (!realm.IsClosed || name == MaintenanceRealm.Endpoint)
             {
                 var answer = realm.Worlds.Run(world, letter);
-                if (name == "signup.php" || realm.Endpoints[name]!.NeedsPlayer) rulers.TryAdd(letter.Sender.Digest, true);
+                if ((name == "signup.php" || realm.Endpoints[name]!.NeedsPlayer) && !known.ContainsKey(letter.Sender.Digest)) Learn();
                 return road.Seal(name, answer);
             }
             // A message has no room for the mark; the client's next form brings it.

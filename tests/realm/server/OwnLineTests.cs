@@ -1,4 +1,5 @@
 using System.Net;
+using Highmarch.Client;
 using Microsoft.AspNetCore.Http;
 
 namespace Highmarch.Realm.Tests;
@@ -31,6 +32,42 @@ public sealed class OwnLineTests : IDisposable
         var before = test.Realm.Journal.Visits.Count;
         await Ask([.. Enumerable.Range(0, AtOnce).Select(i => (test.Client($"stranger {i}"), Question)), (ruler, Question)], default, () => { });
         Assert.InRange(test.Realm.Journal.Visits.Skip(before).ToList().FindIndex(visit => !visit.Sender.MobileId.StartsWith("stranger", StringComparison.Ordinal)), 0, 2);
+    }
+
+    /// <summary>Each time he gets another token, but no other place in line.</summary>
+    [Fact]
+    public async Task WhoSignsInOftenStandsInLineOnce()
+    {
+        const string Question = "getMysteryChestList.php";
+        var (often, other) = (await test.Ruler("often"), await test.Ruler("other"));
+        var reply = await often.Ask("tavikId.php", ("act", "signup"), ("email", "often@example.org"), ("password", "long enough"));
+        var all = new List<TestClient>();
+        while (all.Count < 10)
+        {
+            if (all.Count > 0) reply = await often.Ask("tavikId.php", ("act", "login"), ("email", "often@example.org"), ("password", "long enough"));
+            all.Add(new(often, test.Realm.SubDomain) { AccountId = reply.Text("tavik_id"), AccessToken = reply.Text("access_token") });
+            Assert.Equal(0, (await all[^1].Ask("getSeed.php")).Int("error_code"));
+        }
+        var before = test.Realm.Journal.Visits.Count;
+        await Ask([.. all.Select(one => (one, Question)), (other, Question)], default, () => { });
+        Assert.InRange(test.Realm.Journal.Visits.Skip(before).ToList().FindIndex(visit => visit.Sender.MobileId == "other"), 0, 3);
+    }
+
+    /// <summary>Each password takes long. Who has an account comes to a new machine while somebody without one sends many.</summary>
+    [Fact]
+    public async Task SigningInWaitsForNoCrowdOfStrangers()
+    {
+        var ruler = await test.Ruler();
+        await ruler.Ask("tavikId.php", ("act", "signup"), ("email", "rowan@example.org"), ("password", "long enough"));
+        test.Restart();
+        var crowd = Enumerable.Range(0, 20).Select(i => SignIn($"stranger {i}", $"nobody{i}@example.org")).ToList();
+        await Task.WhenAny(crowd);
+        Assert.Equal(0, (await SignIn("new machine", "rowan@example.org")).Int("error_code"));
+        Assert.InRange(crowd.Count(one => one.IsCompleted), 1, 15);
+        await Task.WhenAll(crowd);
+
+        Task<HashObject> SignIn(string machine, string address) =>
+            test.Client(machine).Ask("tavikId.php", ("act", "login"), ("email", address), ("password", "long enough"));
     }
 
     /// <summary>He has closed the game just after his last click.</summary>
