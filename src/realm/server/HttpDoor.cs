@@ -136,7 +136,8 @@ internal sealed partial class HttpDoor : IDisposable
 
     /// <summary>
     /// A ruler stands in line for himself, and so does who signs in to an account on a new machine.
-    /// Strangers may call themselves whatever they like: for them stands the network's address.
+    /// Strangers may call themselves whatever they like: for them stands the network's address, for each question that anybody may ask by itself.
+    /// So a newcomer's first two, which take no time, wait for none that do.
     /// </summary>
     private string WhoAsks(string name, Lazy<Letter> opened, IPAddress? from)
     {
@@ -150,7 +151,7 @@ internal sealed partial class HttpDoor : IDisposable
         {
             // Its answer will tell what is wrong with it.
         }
-        return $"{from}";
+        return realm.Endpoints[name] is { NeedsPlayer: false } ? $"{from} {name}" : $"{from}";
     }
 
     private string Answer(int world, string name, Road road, Lazy<Letter> opened, Troubles.Order? order, out Letter? letter)

@@ -34,6 +34,15 @@ public sealed class OwnLineTests : IDisposable
         Assert.InRange(test.Realm.Journal.Visits.Skip(before).ToList().FindIndex(visit => !visit.Sender.MobileId.StartsWith("stranger", StringComparison.Ordinal)), 0, 2);
     }
 
+    /// <summary>Nothing tells him from the crowd but what he asks.</summary>
+    [Fact]
+    public async Task ANewcomersFirstQuestionWaitsForNoCrowdOfStrangers()
+    {
+        const string First = "getServerTime.php";
+        await Ask([.. Enumerable.Range(0, AtOnce).Select(i => (test.Client($"stranger {i}"), "getMysteryChestList.php")), (test.Client("newcomer"), First)], default, () => { });
+        Assert.InRange(test.Realm.Journal.Visits.ToList().FindIndex(visit => visit.Endpoint == First), 0, 2);
+    }
+
     /// <summary>Each time he gets another token, but no other place in line.</summary>
     [Fact]
     public async Task WhoSignsInOftenStandsInLineOnce()
