@@ -12,7 +12,7 @@ internal static class People
     public static HashObject? Find(Turn turn, string address) => turn.File(Kept).At("accounts", Key(address));
 
     /// <summary>The digests of all accounts' addresses.</summary>
-    public static IEnumerable<string> Addresses(Turn turn) => turn.File(Kept).Children("accounts").Select(entry => entry.Key);
+    public static IEnumerable<string> Addresses(Realm realm) => realm.Files[Kept].Tree.Children("accounts").Select(entry => entry.Key);
 
     public static HashObject? Owner(Turn turn, long account) =>
         turn.File(Kept).Children("accounts").Select(entry => entry.Value).FirstOrDefault(entry => entry.Long("id") == account);

@@ -127,12 +127,12 @@ internal sealed partial class HttpDoor : IDisposable
     /// <summary>Who stands in line for himself, by the digests of what only he knows, and of accounts' addresses: nobody stands in another's place, or in two.</summary>
     private volatile Dictionary<string, string> known = [];
 
-    private void Learn() => realm.Do(turn =>
+    private void Learn()
     {
-        var all = People.Addresses(turn).ToDictionary(address => address, address => address);
+        var all = People.Addresses(realm).ToDictionary(address => address, address => address);
         foreach (var player in realm.Players.All) all[player.Own.Text("device")] = all[player.Own.Text("token")] = $"ruler {player.Id}";
         known = all;
-    });
+    }
 
     /// <summary>
     /// A ruler stands in line for himself, and so does who signs in to an account on a new machine.
@@ -167,7 +167,7 @@ internal sealed partial class HttpDoor : IDisposable
             if (!realm.IsClosed || name == MaintenanceRealm.Endpoint)
             {
                 var answer = realm.Worlds.Run(world, letter);
-                if ((name == "signup.php" || realm.Endpoints[name]!.NeedsPlayer) && !known.ContainsKey(letter.Sender.Digest)) Learn();
+                if ((name == "signup.php" || realm.Endpoints[name]!.NeedsPlayer) && !known.ContainsKey(letter.Sender.Digest)) realm.Do(_ => Learn());
                 return road.Seal(name, answer);
             }
             // A message has no room for the mark; the client's next form brings it.
