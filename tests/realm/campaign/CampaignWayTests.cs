@@ -25,13 +25,14 @@ public sealed class CampaignWayTests : IDisposable
         Main.loadLevel(from);
         game.Until("where it begins", () => Main.getScenceLevel() == from);
         realm.Realm.Troubles.Make("pve.php", trouble, 99);
-        Main.GotoCampaignScene();
+        Linker.DefaultActionHandler(Constant.LinkerType.PVE);
         for (var seconds = 0; seconds < 20 && (seconds < 5 || Main.NotDrawMenu); seconds++)
         {
             game.Play(1);
             if (ErrorMgr.Instance.IsShowError()) ErrorMgr.Instance.m_errorDialog.btnClose!.Click();
         }
         Assert.False(Main.NotDrawMenu);
+        Assert.True(MenuMgr.Instance.mainChrom!.isVisible());
         Assert.Equal((from, true, "MainChrom"), (Main.getScenceLevel(), Main.CurrentCamera!.Object.Active, MenuMgr.Instance.GetCurMenuName()));
         realm.Realm.Troubles.Clear();
         game.Play(2);

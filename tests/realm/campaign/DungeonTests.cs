@@ -103,6 +103,21 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal((news.curtotalBossHp, 40, chances - 1), (last.curBossHp, last.leftAttackNum, test.Player.Items(999)));
     }
 
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(3000, 1)]
+    public async Task NobodyUsesUpTheAttacksOfAllWithSingleSoldiers(int soldiers, int attacks)
+    {
+        var (one, two, _) = await Members();
+        await Ask<PBMsgPveMarchInfo>(two, March(2, Sixth, 2, 3000));
+        test.Clock.Pass(Six / 6);
+        var before = await Look(one);
+        var march = (await Ask<PBMsgPveMarchInfo>(two, March(2, before.curLevelId, before.curLayer, soldiers))).Answer!;
+        test.Clock.Pass(march.marchTime - march.curTime + 1);
+        var now = await Look(one);
+        Assert.Equal((attacks, attacks > 0), (before.leftAttackNum - now.leftAttackNum, now.buff > before.buff));
+    }
+
     [Fact]
     public async Task AReportTellsHowMuchHarderAllOfThemStrike()
     {

@@ -102,6 +102,7 @@ public sealed partial class GameMain
         if (Stage.Current.Find("LoadingCampaign") is not { } picture) return;
         picture.Destroy();
         NotDrawMenu = false;
+        MenuMgr.Instance.mainChrom?.SetVisible(true);
         setScenceLevel(curScenceLevel);
     }
 

@@ -9,6 +9,8 @@ internal sealed class Dungeon
     /// <summary>In place of an alliance, for what rulers have done in alliances that they have left.</summary>
     public const int Nobody = 0;
     private const int FailedFor = 600, Short = 300;
+    /// <summary>Such a part of a boss an attack must fell to count: single soldiers neither use up what all members have together, nor make them stronger.</summary>
+    private const int Counts = 1000;
 
     private readonly Turn turn;
     private readonly int[] levels;
@@ -129,11 +131,12 @@ internal sealed class Dungeon
         Wake();
         var before = Rank(ruler);
         harm = Math.Min(harm, Left);
-        var boost = 2 + Dice.Roll.Next(4);
+        var counts = harm >= Monster.Whole / Counts;
+        var boost = counts ? 2 + Dice.Roll.Next(4) : 0;
         Visitors.Add(harm, Text(ruler), "harm");
         Visitors.Add(boost, Text(ruler), "boost");
         record.Add(boost, "boost");
-        record.Add(-1, "attacks");
+        if (counts) record.Add(-1, "attacks");
         Monster.Wound(Left - harm, turn.Now);
         var falls = Left <= 0;
         if (falls && Place < levels.Length - 1) Stand(Place + 1);
