@@ -26,7 +26,8 @@ public static partial class ScreenCheck
             if (found == null) missing.Add(name);
             return found;
         });
-        test.Stage.Gui = new(painter) { Recording = true };
+        var passing = new PassingPainter(painter) { Paints = true };
+        test.Stage.Gui = new(passing) { Recording = true };
         ScreenStates.Show(screen, state);
         foreach (var density in new[] { 1f, 1.5f })   // the window's size is nothing but the density of the picture
         {
@@ -40,6 +41,8 @@ public static partial class ScreenCheck
         Assert.Equal("", Faults());
         Assert.Equal("", string.Join(", ", missing));
         Assert.Equal("", string.Join(", ", test.Stage.Gui.Drawn.Select(it => it.Text).Where(text => KeyWithoutText().IsMatch(text))));
+        var faulty = TextsWithoutRoom(test.Stage, passing);
+        Assert.True(faulty.Count == 0, string.Join('\n', faulty));
 
         string Faults() => string.Join('\n', test.Log.Lines.Where(line => line.Kind != LogKind.Line).Select(line => line.Text + line.Stack));
     }

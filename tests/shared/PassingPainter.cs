@@ -2,12 +2,14 @@ using System.Numerics;
 using Highmarch.Engine;
 using SkiaSharp;
 
-namespace Highmarch.Realm.Tests;
+namespace Highmarch.Tests;
 
 /// <summary>Lays everything out as on the screen, but paints only while somebody looks.</summary>
-internal sealed class PassingPainter(IPainter painter) : IPainter
+public sealed class PassingPainter(IPainter painter) : IPainter
 {
     public bool Paints { get; set; }
+    /// <summary>Hears of each text, and of the room that it has.</summary>
+    public Action<RectF, string, GuiStyle, Color>? Writes { get; set; }
 
     public Matrix3x2 Matrix { get => painter.Matrix; set => painter.Matrix = value; }
 
@@ -29,6 +31,7 @@ internal sealed class PassingPainter(IPainter painter) : IPainter
     public void Text(RectF to, string text, GuiStyle style, Color color)
     {
         if (Paints) painter.Text(to, text, style, color);
+        Writes?.Invoke(to, text, style, color);
     }
 
     public Vector2 Measure(string text, GuiStyle style, float width = 0) => painter.Measure(text, style, width);
