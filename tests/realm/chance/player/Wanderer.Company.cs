@@ -1,5 +1,6 @@
 using Highmarch.Client;
 using Highmarch.Engine;
+using PassingPainter = Highmarch.Tests.PassingPainter;
 using Pointer = Highmarch.Tests.Pointer;
 
 namespace Highmarch.Realm.Tests.Chance;
