@@ -29,14 +29,17 @@ internal sealed class BandRights : IArea
     /// <summary>The rights of all posts; of his own the ruler reads what he may do now.</summary>
     private static HashObject Told(Call call)
     {
-        var (turn, ruler, own) = (call.Turn, call.Player.Id, Bands.Of(call.Turn, call.Player.Id).Post);
+        var (turn, own) = (call.Turn, Bands.Of(call.Turn, call.Player.Id).Post);
+        var elders = new Lazy<int[]>(() => [.. Elders.Here(turn, call.Player.Id)]);       // PERF: looked for once, and not for who has no such right
         return Tree.Of([.. Enumerable.Range(1, table.Length - 1).Select(post =>
-            (Text(post), (object?)table[post].Where(right => post != own || Has(turn, ruler, (BandRight)right)).ToArray()))]);
+            (Text(post), (object?)table[post].Where(right => post != own || !IsForAll((BandRight)right) || !Elders.Decide(turn, elders.Value, (BandRight)right)).ToArray()))]);
     }
 
     /// <summary>Whether the ruler may do that now: his office gives him the right, and no elder goes before him.</summary>
     public static bool Has(Turn turn, int ruler, BandRight right) =>
-        IsGiven(turn, ruler, right) && !(Array.IndexOf(forAll, right) >= 0 && Elders.Decide(turn, ruler, right));
+        IsGiven(turn, ruler, right) && !(IsForAll(right) && Elders.Decide(turn, Elders.Here(turn, ruler), right));
+
+    private static bool IsForAll(BandRight right) => Array.IndexOf(forAll, right) >= 0;
 
     /// <summary>Whether his office gives it to him.</summary>
     public static bool IsGiven(Turn turn, int ruler, BandRight right) => Array.IndexOf(table[Bands.Of(turn, ruler).Post], (int)right) >= 0;

@@ -34,7 +34,7 @@ internal sealed class BandSkills : IArea
                 : need is [Skill, var other, var least, ..] && Level(turn, band, other) < least)
                 throw new Refusal(Refusal.NotNow, "The alliance is not ready for this.");
         var cost = Fields(row.COSTS).Where(cost => cost is [Allied, ..]).Sum(cost => cost[1]);
-        if (cost > Gifts.Brought(call.Player) && Elders.Decide(turn, call.Player.Id, BandRight.Skills))
+        if (cost > Gifts.Brought(call.Player) && Elders.Decide(turn, Elders.Here(turn, call.Player.Id), BandRight.Skills))
             throw new Refusal(Constant.ErrorCode.OthersPoints, "He may spend what he has brought himself.");
         Treasury.Spend(turn, band, cost);
         Gifts.Use(call.Player, cost);

@@ -19,7 +19,7 @@ internal static class Elders
     /// <summary>Those who haven't been away for long.</summary>
     public static IEnumerable<int> Here(Turn turn, int ruler) => Of(turn, ruler).Where(elder => turn.Realm.Players.Find(elder)?.LastSeen > turn.Now - Offices.Away);
 
-    /// <summary>Whether one of these has that right, too. Before them all nobody asks for the lead, whatever their office: it is power over them.</summary>
-    public static bool Decide(Turn turn, int ruler, BandRight right) =>
-        Here(turn, ruler).Any(elder => right == BandRight.Impeach || BandRights.IsGiven(turn, elder, right));
+    /// <summary>Whether one of those who are here has that right, too. Before them all nobody asks for the lead, whatever their office: it is power over them.</summary>
+    public static bool Decide(Turn turn, IEnumerable<int> here, BandRight right) =>
+        here.Any(elder => right == BandRight.Impeach || BandRights.IsGiven(turn, elder, right));
 }

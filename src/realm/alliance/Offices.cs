@@ -198,7 +198,7 @@ internal sealed class Offices : IArea
         var next = Charters.Ledger(turn, band).Int(Falls, "by");
         Charters.Ledger(turn, band).Remove(Falls);
         if (Bands.Of(turn, next).Band != band || Bands.Find(turn, band) is not { } found || Rulers.Find(turn, found.Leader) is not { } leader || !MayFall(turn, leader)
-            || Elders.Decide(turn, next, BandRight.Impeach)) return;
+            || Elders.Decide(turn, Elders.Here(turn, next), BandRight.Impeach)) return;
         Appoint(turn, band, next, Bands.Leader);
         Recruits.Tell(turn, band, leader.Id, "Another leads now",
             $"You were away for long, and {{0}} needed a chancellor. {Rulers.Find(turn, next)?.Name} has your office.",

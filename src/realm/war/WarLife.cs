@@ -113,11 +113,6 @@ internal sealed class WarLife : IArea
 
     public static IEnumerable<Player> Players(Turn turn, int band) => Bands.Members(turn, band).Where(Rulers.IsPlayer).Select(turn.Player).OfType<Player>();
 
-    /// <summary>
-    /// The same as they were when they were last looked at. PERF: each whose time passes in a turn costs the length of his state, and with every answer all are counted.
-    /// </summary>
-    public static IEnumerable<Player> Known(Turn turn, int band) => Bands.Players(turn, band).Select(turn.Realm.Players.Find).OfType<Player>();
-
     /// <summary>Survivors go home, and everybody who was there has a result. Who has come from another field, to which he sent them, has none.</summary>
     private static void End(Turn turn, int band, WarTimes times, Field? field)
     {

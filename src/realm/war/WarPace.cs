@@ -13,8 +13,8 @@ internal static class WarPace
     public static long Of(Turn turn, int band)
     {
         var war = WarCalendar.At(turn, WarCalendar.Region(turn, band), turn.Now).ActId;
-        var enemies = Field.Fought(turn, band, war) is { } field ? WarLife.Known(turn, field.Enemy(band)) : [];
-        return Of(turn, WarLife.Known(turn, band).Concat(enemies), All);
+        var enemies = Field.Fought(turn, band, war) is { } field ? Bands.Known(turn, field.Enemy(band)) : [];
+        return Of(turn, Bands.Known(turn, band).Concat(enemies), All);
     }
 
     private static long Of(Turn turn, Player player, IReadOnlyDictionary<int, long> troops)

@@ -38,7 +38,7 @@ internal sealed class WarState : IArea
     private static long AllianceMight(Call call) => Math.Max(AlliancePower(call), call.Realm.Of<Others>().Might(call.Turn, War.BandOf(call.Turn, call.Player)));
 
     private static long AlliancePower(Call call) => War.BandOf(call.Turn, call.Player) is > 0 and var band
-        ? call.Realm.Of<Others>().Power(call.Turn, band) + WarLife.Known(call.Turn, band).Sum(member => Power(call, member))
+        ? call.Realm.Of<Others>().Power(call.Turn, band) + Bands.Known(call.Turn, band).Sum(member => Power(call, member))
         : 0;
 
     /// <summary>PERF: what those have sent who don't play changes only with the phase and the players' strength, and is asked for with every answer.</summary>

@@ -76,6 +76,11 @@ public static class Bands
             .Select(place => int.Parse(place.Key, CultureInfo.InvariantCulture))
             .Where(Rulers.IsPlayer);
 
+    /// <summary>
+    /// The same as they were when they were last looked at. PERF: each whose time passes in a turn costs the length of his state, and with every answer all are counted.
+    /// </summary>
+    internal static IEnumerable<Player> Known(Turn turn, int id) => Players(turn, id).Select(turn.Realm.Players.Find).OfType<Player>();
+
     /// <summary>0 neutral, 1 friendly, 2 hostile.</summary>
     public static int Stance(Turn turn, int band, int other)
     {

@@ -47,7 +47,7 @@ internal sealed class ReportRealm : IArea
 
     /// <summary>The members who play, the reader before all others.</summary>
     private static IEnumerable<Player> Members(Call call, int band) => band == 0 ? []
-        : WarLife.Known(call.Turn, band).OrderBy(member => member != call.Player);
+        : Bands.Known(call.Turn, band).OrderBy(member => member != call.Player);
 
     /// <summary>What is the same in all reports of one fight. Where there is no place, on the old road or in a dungeon, each fights alone.</summary>
     private static (long, int, int, long, long) Fight(HashObject report)
