@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 /// The realm has the last word on what the player owns: its answers tell how many items and gems there are. Whatever the client has counted by itself
 /// meanwhile, and in whichever order answers came, the newest of these counts hold.
 /// </summary>
-public sealed class Owned
+public sealed partial class Owned
 {
     /// <summary>By the names that they bear in the player's state: "i5" in his items, "gems" beside his name.</summary>
     private readonly Dictionary<string, (long Number, long Count)> told = [];
@@ -22,7 +22,10 @@ public sealed class Owned
         Settle();
     }
 
-    public void Take(string? news) => Take(string.IsNullOrEmpty(news) ? null : JSONParse.ParseStatic(news));
+    public void Take(string? news) => Take(Read(news));
+
+    /// <summary>What stands as a text in the envelope of a message.</summary>
+    public static HashObject? Read(string? news) => string.IsNullOrEmpty(news) ? null : JSONParse.ParseStatic(news);
 
     /// <summary>For whoever counts later than at the answer that told of it. The first tutorial is played without the realm, and stones are moved before it hears.</summary>
     public void Settle()

@@ -58,7 +58,6 @@ public sealed partial class General
                 Spend(itemId, KnightRules.Requirement(GameMain.GdsManager.GetGds<GDS_KnightBasic>(), _Global.GetString(knight["knightName"]), Level(knight)).Count);
                 knight.Make("promotionTier").Value = reply["promotionTier"]?.Value;
             }
-            Take(reply);
             Changed(ok);
         }, null);
     }
@@ -75,7 +74,6 @@ public sealed partial class General
             knight.Make("experience").Value = _Global.GetString(reply["experience"]);
             knight.Make("knightLevel").Value = reply["newlevel"]?.Value;
         }
-        Take(reply);
     }
 
     private static void Changed(Action? ok)

@@ -51,7 +51,6 @@ public sealed partial class General
         VeskNet.reqGeneralAssignJob([city, kid, position], reply =>
         {
             if (Record(city, kid) is { } knight) knight.Make("knightEnergy").Value = Math.Max(0, _Global.INT32(knight["knightEnergy"]) - 1);
-            Take(reply);
             Appoint(city, position, Text(kid));
             Quests.Instance.checkForElse();
             ok?.Invoke();
@@ -63,7 +62,6 @@ public sealed partial class General
         var city = City;
         VeskNet.reqUnassignKnight([kid, city], reply =>
         {
-            Take(reply);
             Appoint(city, position, "0");
             ok?.Invoke();
         }, null);
@@ -72,10 +70,5 @@ public sealed partial class General
     private static void Appoint(int city, int position, string kid)
     {
         if (KnightPosts.Key(position) is { } post) Seed.Make("leaders", Key(city), post).Value = kid;
-    }
-
-    private static void Take(HashObject reply)
-    {
-        if (reply["updateSeed"] is { } news) UpdateSeed.Instance.update_seed(news);
     }
 }

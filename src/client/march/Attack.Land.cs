@@ -46,7 +46,6 @@ public sealed partial class Attack
         VeskNet.reqWildernessAbandon([tileId, x, y, city], reply =>
         {
             if (reply["returningMarches"] is { } homeward) SendHome(homeward);
-            if (reply["updateSeed"] is { } news) UpdateSeed.Instance.update_seed(news);
             foreach (var (_, tiles) in seed["wilderness"] ?? []) tiles.Remove("t" + tileId);
             successFunc?.Invoke(reply);
         });

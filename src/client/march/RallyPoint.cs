@@ -41,7 +41,6 @@ public sealed class RallyPoint
             March.Instance.addSeedMarchObj2Mgr(cityId, record);
         }
         else GameMain.Instance.getMarchesInfo();
-        if (reply["updateSeed"] is { } news) UpdateSeed.Instance.update_seed(news);
         if (inWar)
         {
             GameMain.Instance.seedUpdate(true);

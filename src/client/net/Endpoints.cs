@@ -49,6 +49,9 @@ internal static class Endpoints
         "getDailyLoginRewardConfigs.php",
     ];
 
+    /// <summary>Endpoints whose answers are the player's state, or news of it.</summary>
+    public static readonly string[] State = ["getSeed.php", "updateSeed.php"];
+
     /// <summary>Endpoints whose failures open no dialog.</summary>
     public static readonly string[] noNetErrorMenuPHP =
     [

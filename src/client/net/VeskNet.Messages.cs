@@ -160,7 +160,7 @@ public static partial class VeskNet
 
     private static void Route(string url, Form? form, PBMsgResponse response, GpbOk okFunc, ErrorFunc? errorFunc)
     {
-        if (response.ok) HandOver(url, () => okFunc(response.data));
+        if (response.ok) HandOver(url, Owned.Read(response.updateSeed), () => okFunc(response.data));
         else Refuse(url, form, response.msg ?? "", Text(response.error_code), "", errorFunc, Endpoints.Accounts[..1]);
         Owned.Instance.Take(response.owned);
     }

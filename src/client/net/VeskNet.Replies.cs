@@ -16,7 +16,7 @@ public static partial class VeskNet
         {
             var owned = result["owned"];
             result.Remove("owned");
-            HandOver(url, () => okFunc(result));
+            HandOver(url, result["updateSeed"], () => okFunc(result));
             Owned.Instance.Take(owned);
             return;
         }
@@ -29,11 +29,12 @@ public static partial class VeskNet
     /// While the player plays, a caller that fails over his answer costs only what he did with it: the state is fetched anew. During the start there is no
     /// game without it, and chats hear of it themselves.
     /// </summary>
-    private static void HandOver(string url, Action take)
+    /// <param name="figures">What it tells of the player's cities. News and the whole state are taken by themselves, in their order.</param>
+    private static void HandOver(string url, HashObject? figures, Action take)
     {
         try
         {
-            take();
+            Owned.Instance.HandOver(isItemEndInArray(url, Endpoints.State) ? null : figures, take);
         }
         catch (Exception e) when (GameMain.IsPlaying && !isItemEndInArray(url, Endpoints.Forgiving))
         {
@@ -88,7 +89,7 @@ public static partial class VeskNet
 
     public static void InvokeErrorFunc(ErrorFunc? errorFunc, string? errorMsg, string errorCode, string feedback = "")
     {
-        errorFunc?.Invoke([errorMsg!, errorCode, feedback]);
+        Owned.Instance.HandOver(null, () => errorFunc?.Invoke([errorMsg!, errorCode, feedback]));
         Owned.Instance.Settle();
     }
 

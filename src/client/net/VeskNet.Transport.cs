@@ -89,7 +89,7 @@ public static partial class VeskNet
         if (url.EndsWith("payments.php", StringComparison.Ordinal)) NativeCaller.SetProductPackages(result?.ToString() ?? "{}");
         if (result != null) HookResult(url, result);
         if (request.Ok != null) okFuncWrapper(url, request.Form, result, request.Ok, request.Error);
-        else Owned.Instance.Take(result?["owned"]);
+        else if (_Global.GetBoolean(result?["ok"])) okFuncWrapper(url, request.Form, result, static _ => { }, null);
     }
 
     private static bool SaysYesOrNo(HashObject? reply) =>

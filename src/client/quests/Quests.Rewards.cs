@@ -52,7 +52,6 @@ public sealed partial class Quests
         {
             Take(questId);
             Mark(questId);
-            if (reply["updateSeed"] is { } news) UpdateSeed.Instance.update_seed(news);
             if (unlockedQuests.Remove(questId)) isUpdateDisplayInfor = true;
             updateQuestData();
             if (Datas.Instance.GetArchiveMentId(questId) is { Length: > 0 } achievement) GameCenterHelper.ReportAchievementProgress(achievement, 100);

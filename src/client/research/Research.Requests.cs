@@ -16,7 +16,6 @@ public sealed partial class Research
             MyItems.Instance.subtractItem(ResearchRules.Ink, ResearchRules.InkCount(study, level));
             var record = Studies.Begun(line, level, reply);
             seed.Make("queue_tch", Key("city", city)).Table["a0"] = record;
-            Studies.Merge(reply);
             Add(record, city, []);
             SoundMgr.Instance.PlayEffect("start_research", TextureType.AUDIO);
         });
@@ -40,7 +39,6 @@ public sealed partial class Research
             SoundMgr.Instance.PlayEffect("start_research", TextureType.AUDIO);
             Studies.TakeGems(gems, reply);
             seed.Make("tech", Key("tch", line)).Value = Math.Max(level, getMaxLevelForType(line));
-            Studies.Merge(reply);
             updateTVO(line);
             MenuMgr.Instance?.sendNotification(Constant.Notice.RESEARCH_COMPLETE, null);
             Game.seedUpdateAfterQueue(true);

@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 /// <summary>What studies and technologies have in common.</summary>
 public static class Studies
 {
-    /// <summary>Takes resources from a city, before the server's own numbers come.</summary>
+    /// <summary>Takes resources from a city, where the server has not told its own numbers.</summary>
     public static void Take(int city, IEnumerable<(int Resource, long Amount)> costs)
     {
         foreach (var (resource, amount) in costs)
@@ -14,14 +14,6 @@ public static class Studies
     /// <summary>The record of a study or technology that the server has just begun.</summary>
     public static HashObject Begun(int type, int level, HashObject reply) => StudyRecord.Begin(
         type, level, GameMain.unixtime, _Global.INT32(reply["timeNeeded"]), _Global.INT32(reply["help_cur"]), _Global.INT32(reply["help_max"]));
-
-    /// <summary>Takes the news that came with a reply.</summary>
-    public static void Merge(HashObject reply)
-    {
-        if (reply["updateSeed"] is not { } news) return;
-        UpdateSeed.Instance.update_seed(news);
-        Resource.Instance.UpdateRecInfo();
-    }
 
     /// <summary>Gems for a level at once: its time, and the resources that are missing, at the price of a sale when there is one.</summary>
     public static int InstantPrice(int timeGems, float resourceGems)

@@ -14,7 +14,6 @@ public sealed partial class Technology
             Studies.Take(city, TechnologyRules.Resources.Select(resource => (resource, (long)(Table?.getCostResource(skill, level, resource) ?? 0))));
             foreach (var (item, count) in TechnologyRules.Items(Table, skill, level)) MyItems.Instance.subtractItem(item, count);
             var record = Studies.Begun(skill, level, reply);
-            Studies.Merge(reply);
             addTechnologyQueue(record);
             SoundMgr.Instance.PlayEffect("start_research", TextureType.AUDIO);
         });
@@ -36,7 +35,6 @@ public sealed partial class Technology
             Studies.TakeGems(gems, reply);
             Resource.Instance.UpdateRecInfo();
             seed.Make("technology", Key("tech", skill)).Value = Math.Max(level, TechnologyRules.Level(seed, skill));
-            Studies.Merge(reply);
             InitTechnologyList();
             MenuMgr.Instance?.sendNotification(Constant.Action.TECHNOLOGY_COMPLETE, null);
             Game.seedUpdateAfterQueue(true);

@@ -24,7 +24,6 @@ public sealed partial class Barracks
                 { "needed", _Global.INT64(reply["timeNeeded"]) }, { "ratio", 0 }, { "techNumRadio", GetTechGetIncreaseNumOfBarracks() },
             });
             if (itemId == Constant.ItemId.Recruits) MyItems.Instance.AddItem(Constant.ItemId.Recruits, -1);
-            Studies.Merge(reply);
             Queue.Refresh();
             okCallback?.Invoke();
             SoundMgr.Instance.PlayEffect("start_train", TextureType.AUDIO);
@@ -39,7 +38,6 @@ public sealed partial class Barracks
             GameMain.adjustUnixtime(reply);
             TrainOrders.Refund(Table, typetrn, amount, cityId);
             refundTroopsFromCancelTrain(typetrn, amount, cityId);
-            Studies.Merge(reply);
             if (reply["updateInventory"] is { } items) UpdateSeed.update_inventory(items);
             Queue.stopSlotId(trainingId, cityId, reply["moved"]);
             okCallBack?.Invoke();

@@ -41,7 +41,6 @@ public sealed partial class Walls
             TrainOrders.Pay(Table, id, num, city);
             subtractTroopsForTrain(id, num, city);
             queue.Take(reply, "fortifyId", id, num, city, new() { { "needed", _Global.INT64(reply["ticksNeeded"]) } });
-            Studies.Merge(reply);
             queue.Refresh();
             SoundMgr.Instance.PlayEffect("start_train", TextureType.AUDIO);
             okCallback?.Invoke();
@@ -56,7 +55,6 @@ public sealed partial class Walls
             queue.stopSlotId(queueId, cityId, reply["moved"]);
             TrainOrders.Refund(Table, typefrt, numtrpfrt, cityId);
             refundTroopsFromCancelTrain(typefrt, numtrpfrt, cityId);
-            Studies.Merge(reply);
             okCallBack?.Invoke();
         });
 }

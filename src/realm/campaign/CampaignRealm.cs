@@ -18,7 +18,7 @@ internal sealed class CampaignRealm : IArea
         });
         at.AddMessage<PBMsgReqPve, PBMessage>("pve.php", Answer);
         at.AddMessage<PBMsgReqHeroLeaderboard, PBMsgPveLeaderboard>("heroLeaderboard.php", CampaignBoards.OfHeroes);
-        at.Add("updatePlayer.php", call => Tree.Of(("updateSeed", Economy.News(call))));
+        at.Add("updatePlayer.php", _ => null);
         at.AddOwed((turn, player) => Campaign.Untold(player, turn.Now));
         at.AddStart("campaign", Begin, demo: true);
     }

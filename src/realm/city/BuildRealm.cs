@@ -47,7 +47,7 @@ internal sealed class BuildRealm : IArea
         var id = level == 1 ? BuildingIds.New(call.Player) : form.Word("bid");
         construction.Finish(slot, type, level, id);
         Deeds.Done(call.Turn, call.Player, Deed.Build, type, level);
-        return Tree.Of(("buildingId", id), ("updateSeed", Economy.News(call)));
+        return Tree.Of(("buildingId", id));
     }
 
     /// <summary>Half of an upgrade's costs come back, nothing of a new building's.</summary>
@@ -62,7 +62,7 @@ internal sealed class BuildRealm : IArea
         if (level > 0 && before > 0)
             foreach (var (resource, amount) in construction.CostsOf(type, level)) city.Give(resource, BuildRules.CancelRefund(amount));
         if (before == 0) construction.Remove(slot);
-        return Tree.Of(("updateSeed", Economy.News(call)));
+        return null;
     }
 
     private static HashObject PullDown(Call call)
@@ -94,7 +94,7 @@ internal sealed class BuildRealm : IArea
             ?? throw new Refusal(Refusal.Over, "The building is finished already.");
         var seconds = Hourglass.Use(call.Player, call.Form.Int("iid"));
         job.AsConstruction.Shorten(seconds);
-        return Tree.Of(("neweta", job.AsConstruction.End), ("updateSeed", Economy.News(call)));
+        return Tree.Of(("neweta", job.AsConstruction.End));
     }
 
     private static HashObject? Running(Call call) => call.Player.City(call.Form).Jobs["a0"];
@@ -104,8 +104,7 @@ internal sealed class BuildRealm : IArea
     {
         city.Jobs.Push(ConstructionRecord.Begin(type, level, id, call.Now, time, 0, MostHelps, slot, city.Building(slot).AsSlot.Level));
         return Tree.Of(
-            ("timeNeeded", time), ("resmicrotime", call.Now), ("buildingId", id), ("help_cur", 0), ("help_max", MostHelps),
-            ("updateSeed", Economy.News(call)));
+            ("timeNeeded", time), ("resmicrotime", call.Now), ("buildingId", id), ("help_cur", 0), ("help_max", MostHelps));
     }
 
     private static HashObject Standing(City city, int slot, string id)

@@ -15,7 +15,7 @@ internal sealed class CastleRealm : IArea
         at.Add("gate.php", call =>
         {
             MoveGate(call, call.Player.City(call.Form), call.Form.Int("state"));
-            return News(call);
+            return null;
         });
         at.AddMessage<PBData.PBMsgReqGate, PBData.PBMsgResGate>("gate_proto.php", (call, request) => new()
         {
@@ -25,16 +25,16 @@ internal sealed class CastleRealm : IArea
         at.Add("showSkill.php", Strength.Of);
     }
 
-    private static HashObject ChangeTax(Call call)
+    private static HashObject? ChangeTax(Call call)
     {
         var rate = call.Form.Int("rate");
         if (rate is < 0 or > 100) throw new Refusal(Refusal.BadRequest, "A tax lies between 0 and 100.");
         call.Player.City(call.Form).Stats.Set(rate, "gold", "a1");
-        return News(call);
+        return null;
     }
 
     /// <summary>Ten gold from everybody, once a day, who like it as little as a year of high taxes.</summary>
-    private static HashObject Levy(Call call)
+    private static HashObject? Levy(Call call)
     {
         var city = call.Player.City(call.Form);
         if (city.Stats.Long("pop", "a2") < Cheer) throw new Refusal(Refusal.NotNow, "The people are too unhappy.");
@@ -43,11 +43,11 @@ internal sealed class CastleRealm : IArea
         call.Player.Own.Set(today, "levies", city.Key);
         city.Give(City.Gold, 10 * city.Stats.Long("pop", "a0"));
         city.Stats.Add(-Cheer, "pop", "a2");
-        return News(call);
+        return null;
     }
 
     /// <summary>A festival costs food, a race gold.</summary>
-    private static HashObject Games(Call call)
+    private static HashObject? Games(Call call)
     {
         var city = call.Player.City(call.Form);
         var cost = call.Form.Int("eventid") switch
@@ -58,7 +58,7 @@ internal sealed class CastleRealm : IArea
         };
         city.Spend(cost, 10 * city.Stats.Long("pop", "a0"));
         city.Stats.Set(Math.Min(100, city.Stats.Long("pop", "a2") + Cheer), "pop", "a2");
-        return News(call);
+        return null;
     }
 
     /// <summary>1 leads the troops out to defend the city, 0 hides them. Then the gate rests until the time that is returned.</summary>
@@ -79,6 +79,4 @@ internal sealed class CastleRealm : IArea
         var tiles = call.Player.Seed.At("wilderness", call.Player.City(call.Form).Key);
         return Tree.Of(("wilderness", tiles ?? new HashObject()), ("surveyCount", Surveys.Today(call.Player, call.Now)), ("surveyLimit", Surveys.Daily));
     }
-
-    private static HashObject News(Call call) => Tree.Of(("updateSeed", Economy.News(call)));
 }

@@ -28,7 +28,7 @@ internal sealed class PlanRealm : IArea
             ?? slots.FirstOrDefault() ?? throw new Refusal(Constant.ErrorCode.NothingToRaise, "There is nothing left to raise.");
         CheckPeople(call, city, [chosen]);
         call.Player.SpendItem(item);
-        return Tree.Of(("info", Raise(call, city, chosen)), ("updateSeed", Economy.News(call)));
+        return Tree.Of(("info", Raise(call, city, chosen)));
     }
 
     private static HashObject RaiseMany(Call call)
@@ -41,7 +41,7 @@ internal sealed class PlanRealm : IArea
         if (slots.Count == 0) throw new Refusal(Constant.ErrorCode.NothingToRaise, "There is nothing left to raise.");
         CheckPeople(call, city, slots);
         call.Player.SpendItem(item);
-        return Tree.Of(("info", slots.Select(slot => Raise(call, city, slot)).ToList()), ("updateSeed", Economy.News(call)));
+        return Tree.Of(("info", slots.Select(slot => Raise(call, city, slot)).ToList()));
     }
 
     /// <summary>Refuses fields for which there are too few people: nothing would grow any more in the whole city.</summary>

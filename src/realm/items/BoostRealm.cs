@@ -37,7 +37,7 @@ internal sealed class BoostRealm : IArea
         if (BoostRules.IsCounted(id)) Write(entry, entry.Long() + 1);
         else Write(entry, Longer(call, entry, id));
         if (BoostItems.IsForGatherers(id)) Gathering.Hurry(call.Turn, call.Player);
-        return Tree.Of(("expire", BoostRules.IsCounted(id) ? 0 : entry.Long()), ("updateSeed", Economy.News(call)));
+        return Tree.Of(("expire", BoostRules.IsCounted(id) ? 0 : entry.Long()));
     }
 
     /// <summary>Refuses to use an item up for nothing.</summary>

@@ -35,16 +35,16 @@ internal sealed class CityItemRealm : IArea
     private static int Worth(IReadOnlyDictionary<int, int> kinds, int item) =>
         kinds.TryGetValue(item, out var worth) ? worth : throw new Refusal(Refusal.BadRequest, $"Item {item} is not used so.");
 
-    private static HashObject Enlist(Call call)
+    private static HashObject? Enlist(Call call)
     {
         var (city, item) = (call.Player.City(call.Form), call.Form.Int("iid"));
         var count = Worth(ItemWorth.Volunteers, item);
         call.Player.SpendItem(item);
         new Army(call.Realm.Tables, city).Add(Volunteer, count);
-        return Tree.Of(("updateSeed", Economy.News(call)));
+        return null;
     }
 
-    private static HashObject Feast(Call call)
+    private static HashObject? Feast(Call call)
     {
         var (city, item) = (call.Player.City(call.Form), call.Form.Int("itemid"));
         var share = Worth(ItemWorth.Feasts, item);
@@ -53,17 +53,17 @@ internal sealed class CityItemRealm : IArea
         call.Player.SpendItem(item);
         city.Stats.Set(Math.Min(room, people + room * share / 100), "pop", "a0");
         Cheer.Dine(city, call.Now);
-        return Tree.Of(("updateSeed", Economy.News(call)));
+        return null;
     }
 
-    private static HashObject Sing(Call call)
+    private static HashObject? Sing(Call call)
     {
         var city = call.Player.City(call.Form);
         if (city.Stats.Long("pop", "a2") >= 100 && Cheer.SongEnd(city) <= call.Now) throw new Refusal(Constant.ErrorCode.PeopleAreHappy, "They are as happy as can be.");
         call.Player.SpendItem(Constant.ItemId.BardsSong);
         city.Stats.Set(100, "pop", "a2");
         Cheer.Sing(city, call.Now);
-        return Tree.Of(("updateSeed", Economy.News(call)));
+        return null;
     }
 
     private static HashObject KeepPeace(Call call)
@@ -78,13 +78,13 @@ internal sealed class CityItemRealm : IArea
         return Tree.Of(("truceExpireUnixTime", end));
     }
 
-    private static HashObject ReadMap(Call call)
+    private static HashObject? ReadMap(Call call)
     {
         var item = call.Form.Int("itemId");
         var experience = Worth(ItemWorth.Maps, item);
         call.Player.SpendItem(item);
         call.Player.GiveExperience(experience);
-        return Tree.Of(("updateSeed", Economy.News(call)));
+        return null;
     }
 
     private static HashObject Move(Call call)

@@ -21,7 +21,7 @@ internal sealed class ItemRealm : IArea
         call.Player.SpendItem(item, count);
         var amount = (long)crate.Amount * count;
         city.Give(crate.Resource, amount);
-        return Tree.Of(("rtype", crate.Resource), ("amt", amount), ("updateSeed", Economy.News(call)));
+        return Tree.Of(("rtype", crate.Resource), ("amt", amount));
     }
 
     private static HashObject OpenPurses(Call call)
@@ -55,7 +55,7 @@ internal sealed class ItemRealm : IArea
         call.Player.SpendItem(item, count);
         var army = new Army(tables, city);
         army.Add(troops.Troop, troops.Count * count);
-        return Tree.Of(("troopType", troops.Troop), ("amount", army[troops.Troop]), ("updateSeed", Economy.News(call)));
+        return Tree.Of(("troopType", troops.Troop), ("amount", army[troops.Troop]));
     }
 
     private static Refusal Wrong(int item) => new(Refusal.BadRequest, $"Item {item} is not used so.");

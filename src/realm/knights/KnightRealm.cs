@@ -79,7 +79,7 @@ internal sealed class KnightRealm : IArea
         return Tree.Of(("info", Enter(knights, city.Id, number, item)));
     }
 
-    private static HashObject Assign(Call call)
+    private static HashObject? Assign(Call call)
     {
         var (city, post) = (call.Player.City(call.Form), call.Form.Int("pos"));
         var knight = Named(city, call);
@@ -88,15 +88,15 @@ internal sealed class KnightRealm : IArea
         if (!KnightPosts.IsFree(call.Player.Seed, city.Key, knight)) throw new Refusal(Refusal.NotNow, "The knight is not free.");
         knight.Set(Math.Max(0, knight.Int("knightEnergy") - 1), "knightEnergy");
         call.Player.Seed.Set(knight.Int("knightId"), "leaders", city.Key, key);
-        return Tree.Of(("updateSeed", Economy.News(call)));
+        return null;
     }
 
-    private static HashObject Relieve(Call call)
+    private static HashObject? Relieve(Call call)
     {
         var city = call.Player.City(call.Form);
         var post = KnightPosts.Of(call.Player.Seed, city.Key, Named(city, call).Int("knightId"));
         call.Player.Seed.Set(0, "leaders", city.Key, KnightPosts.Key(post) ?? throw new Refusal(Refusal.NotNow, "The knight has no post."));
-        return Tree.Of(("updateSeed", Economy.News(call)));
+        return null;
     }
 
     /// <summary>Gives a knight another name; an empty one gives him back his own.</summary>

@@ -70,7 +70,7 @@ internal sealed class MarchRealm : IArea
         if (march.GoesHome) { }         // as is wanted: gatherers may have been ready in that second
         else if (march.Type == Deployed.Type) OutpostHost.CallBack(call, march);
         else Marches.GoHome(call.Turn, march);
-        return Tree.Of(("returnUnixTime", march.Home), ("destinationUnixTime", march.Arrival), ("updateSeed", Economy.News(call)));
+        return Tree.Of(("returnUnixTime", march.Home), ("destinationUnixTime", march.Arrival));
     }
 
     private static HashObject Hurry(Call call)

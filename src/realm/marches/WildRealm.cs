@@ -60,6 +60,6 @@ internal sealed class WildRealm : IArea
         if (tile.Ruler != call.Player.Id || tile.Kind >= Constant.TileType.CITY) throw new Refusal(Constant.ErrorCode.LandIsNotYours, "This land is not yours.");
         var homeward = new HashObject();
         foreach (var march in GiveUp(call.Turn, call.Player, x, y)) homeward.Make(Outgoing.Key(march.City.Id)).Push(march.Id);
-        return Tree.Of(("returningMarches", homeward), ("updateSeed", Economy.News(call)));
+        return Tree.Of(("returningMarches", homeward));
     }
 }

@@ -39,7 +39,7 @@ internal sealed class QuestRealm : IArea
         Pay(call.Realm.Tables, paid, id, quest);
         player.GiveExperience(quest.Int("experience"));
         // With a new level who is alone is told what an alliance is good for.
-        return Tree.Of(("updateSeed", Economy.News(call)), ("popAllianceTips", QuestRules.IsLevelGift(id) && Recruits.IsAlone(call)));
+        return Tree.Of(("popAllianceTips", QuestRules.IsLevelGift(id) && Recruits.IsAlone(call)));
     }
 
     /// <summary>Claims all that he has done. Returns what it brings; soldiers would belong to his cities, and end with them.</summary>

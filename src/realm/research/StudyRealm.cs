@@ -12,7 +12,7 @@ internal sealed class StudyRealm : IArea
             call => End(call.Player, Jobs(call.Player).First(job => job.Job == Running(call))));
     }
 
-    private static HashObject Study(Call call)
+    private static HashObject? Study(Call call)
     {
         var (player, form) = (call.Player, call.Form);
         var (city, line, level) = (player.City(form), form.Int("tid"), form.Int("lv"));
@@ -28,13 +28,13 @@ internal sealed class StudyRealm : IArea
         {
             AtOnce.Pay(call, city, Costs(study, level), seconds, Bargains.OfStudies(call));
             player.Seed.Set(level, "tech", "tch" + Text(line));
-            return Tree.Of(("updateSeed", Economy.News(call)));
+            return null;
         }
         if (Running(call) != null) throw new Refusal(Refusal.NotNow, "The scholars are busy.");
         foreach (var (resource, amount) in Costs(study, level)) city.Spend(resource, amount);
         player.SpendItem(ResearchRules.Ink, ResearchRules.InkCount(study, level));
         player.Seed.Make("queue_tch", city.Key).Push(Works.Record(line, level, call.Now, seconds));
-        return Works.Reply(call, seconds);
+        return Works.Reply(seconds);
     }
 
     private static void Check(City city, HashObject study, int level)

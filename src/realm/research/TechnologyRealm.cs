@@ -16,7 +16,7 @@ internal sealed class TechnologyRealm : IArea
         at.AddNews("isTechnologyPopUp", call => IsWanted(call.Player) ? 0 : 1, atStart: 1);
     }
 
-    private static HashObject Raise(Call call)
+    private static HashObject? Raise(Call call)
     {
         var (player, form, table) = (call.Player, call.Form, call.Realm.Tables.Get<GDS_Technology>());
         var (city, skill, level) = (player.City(form), form.Int("tid"), form.Int("lv"));
@@ -34,13 +34,13 @@ internal sealed class TechnologyRealm : IArea
             AtOnce.Pay(call, city, costs, seconds, Bargains.OfStudies(call), technology: true);
             foreach (var (item, count) in TechnologyRules.Items(table, skill, level)) player.SpendItem(item, count);
             Reach(table, player, skill, level);
-            return Tree.Of(("updateSeed", Economy.News(call)));
+            return null;
         }
         if (Running(player) != null) throw new Refusal(Refusal.NotNow, "The inventors are busy.");
         foreach (var (resource, amount) in costs) city.Spend(resource, amount);
         foreach (var (item, count) in TechnologyRules.Items(table, skill, level)) player.SpendItem(item, count);
         player.Seed.Make("queue_technology", city.Key).Push(Works.Record(skill, level, call.Now, seconds));
-        return Works.Reply(call, seconds);
+        return Works.Reply(seconds);
     }
 
     /// <summary>The tale has been told to its end: the building appears.</summary>

@@ -21,14 +21,10 @@ public sealed class Economy : IArea
     /// <summary>The field of each resource has its type's number; its yield is the effect of that number plus eight.</summary>
     private const int YieldEffect = 8;
 
-    public void Open(Endpoints at)
-    {
-        at.AddFlow(Pass);
-        at.AddRefresh((call, reply) => reply["updateSeed"] = News(call));
-    }
+    public void Open(Endpoints at) => at.AddFlow(Pass);
 
-    /// <summary>A reply's "updateSeed": the new figures of all cities and the ruler's experience.</summary>
-    public static HashObject News(Call call)
+    /// <summary>An answer's "updateSeed": the figures of all cities, the ruler's experience and his rank.</summary>
+    internal static HashObject News(Call call)
     {
         var cities = new HashObject();
         foreach (var id in call.Player.Cities)
@@ -37,7 +33,7 @@ public sealed class Economy : IArea
             if (MarchHeroes.Resting(call.Turn, city) is { } heroes) figures["returnHero"] = heroes;
             cities[id.ToString(CultureInfo.InvariantCulture)] = Tree.Of(("production", figures));
         }
-        return Tree.Of(("city", cities), ("xp", call.Player.Seed["xp"]));
+        return Tree.Of(("city", cities), ("xp", call.Player.Seed["xp"]), ("vip", call.Player.Seed["vip"]));
     }
 
     /// <summary>Reckons anew what follows from the city's buildings: production, stores, labor and room for people.</summary>

@@ -9,8 +9,8 @@ internal static class Works
         StudyRecord.Begin(id, level, now, seconds, 0, MostHelps);
 
     /// <summary>What the client needs to show a job that has just begun.</summary>
-    public static HashObject Reply(Call call, int seconds) =>
-        Tree.Of(("timeNeeded", seconds), ("help_cur", 0), ("help_max", MostHelps), ("updateSeed", Economy.News(call)));
+    public static HashObject Reply(int seconds) =>
+        Tree.Of(("timeNeeded", seconds), ("help_cur", 0), ("help_max", MostHelps));
 
     /// <summary>
     /// The answer to an order for what is running already, or for the level that the ruler has reached: the first answer was lost
@@ -19,9 +19,9 @@ internal static class Works
     public static HashObject? Again(Call call, HashObject? job, int reached)
     {
         var (id, level) = (call.Form.Int("tid"), call.Form.Int("lv"));
-        if (level > 0 && level == reached) return Reply(call, 0);
+        if (level > 0 && level == reached) return Reply(0);
         return job != null && !call.Form.Has("gems") && (job.AsStudy.Type, job.AsStudy.Level) == (id, level)
-            ? Reply(call, (int)(job.AsStudy.End - call.Now))
+            ? Reply((int)(job.AsStudy.End - call.Now))
             : null;
     }
 
@@ -31,6 +31,6 @@ internal static class Works
         if (job == null || job.AsStudy.Type != call.Form.Int("tid")) throw new Refusal(Refusal.Over, "This is finished already.");
         var seconds = Hourglass.Use(call.Player, call.Form.Int("iid"), technology);
         job.AsStudy.Shorten(seconds);
-        return Tree.Of(("neweta", job.AsStudy.End), ("updateSeed", Economy.News(call)));
+        return Tree.Of(("neweta", job.AsStudy.End));
     }
 }

@@ -31,20 +31,20 @@ internal sealed class LastAnswers
         if (last.Count == 0) return null;
         var order = call.Letter.Digest();
         if (last.Find(known => known.Order == order) is not { Answer: var answer } known) return null;
-        return answer.Text == null ? answer : Answer.Of(Current(call, answer.Text, call.Now - known.At));
+        if (answer.Text != null) answer = answer with { Text = Current(call, answer.Text, call.Now - known.At) };
+        return answer.Figures == null ? answer : Figures.Tell(call, answer);
     }
 
     /// <summary>A client that starts counts its requests anew.</summary>
     public void Forget(string device) => last.RemoveAll(known => known.Device == device);
 
-    /// <summary>The client sets its clock by an answer, counts the seconds of a job from now on, and takes over its cities' figures.</summary>
+    /// <summary>The client sets its clock by an answer, and counts the seconds of a job from now on.</summary>
     private static string Current(Call call, string text, long passed)
     {
         var reply = JSONParse.ParseStatic(text)!;
         if (reply.Contains("resmicrotime")) reply.Set(call.Now, "resmicrotime");
         // Beside a beginning of its own, the time is that of the whole job.
         if (reply.Contains("timeNeeded") && !reply.Contains("initTS")) reply.Set(Math.Max(0, reply.Long("timeNeeded") - passed), "timeNeeded");
-        if (reply.Contains("updateSeed")) reply["updateSeed"] = Economy.News(call);
         return ReplyText.Of(reply);
     }
 }

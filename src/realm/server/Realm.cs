@@ -152,8 +152,10 @@ public sealed partial class Realm : IDisposable
         }
         if (player?.Numbers.IsOfEarlierRun(letter) == true) throw new Refusal(Refusal.Reload, "This may have been done before the realm started again.");
         player?.SpentGems = 0;
+        var figures = player == null ? null : new Figures(call);
         var answer = endpoint.Handle(call);
         if (player is { SpentGems: > 0 and var gems }) Deeds.Done(turn, player, Deed.Gems, count: gems);
+        if (figures?.HaveChanged == true) answer = Figures.Tell(call, answer);
         if (turn.Keep() && player?.LastAnswers.Add(call, answer) == true) player.Own.Remove(Newcomers.Idle);
         return answer;
     }

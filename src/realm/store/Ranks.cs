@@ -76,7 +76,7 @@ internal sealed class Ranks : IArea
 
     private static int Points(int row) => Math.Min(MostADay, FirstDay + EachDayMore * (row - 1));
 
-    private static HashObject Use(Call call)
+    private static HashObject? Use(Call call)
     {
         var (player, item, vip) = (call.Player, call.Form.Int("iid"), call.Player.Seed["vip"]!);
         player.City(call.Form);
@@ -98,6 +98,6 @@ internal sealed class Ranks : IArea
             Tell(call.Turn, player);
         }
         else throw new Refusal(Refusal.BadRequest, $"Item {item} raises no rank.");
-        return Tree.Of(("updateSeed", Tree.Of(("vip", Tree.Copy(vip)))));
+        return null;
     }
 }

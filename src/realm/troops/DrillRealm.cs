@@ -83,7 +83,7 @@ internal abstract class DrillRealm(string queue, string letter, string placeFiel
 
     /// <summary>The client moves its own chain by as many seconds, whenever the answer reaches it.</summary>
     private static HashObject Moved(Call call, long seconds) =>
-        Tree.Of(("resmicrotime", call.Now), ("moved", seconds), ("updateSeed", Economy.News(call)));
+        Tree.Of(("resmicrotime", call.Now), ("moved", seconds));
 
     private IEnumerable<(City City, HashObject Order)> Running(Player player)
     {

@@ -23,8 +23,7 @@ internal sealed class TrainRealm() : DrillRealm(Queue, Places, "tid")
         place.Set(new Bonuses(call.Realm.Tables, city, call.Now).TrainedMore, "techNumRadio");
         place.Set(0, "ratio");
         return Tree.Of(
-            ("initTS", place.Long("ticker")), ("timeNeeded", place.Int("needed")), ("status", 1), ("canCancel", 1), ("trainingId", place.Int("id")),
-            ("updateSeed", Economy.News(call)));
+            ("initTS", place.Long("ticker")), ("timeNeeded", place.Int("needed")), ("status", 1), ("canCancel", 1), ("trainingId", place.Int("id")));
     }
 
     protected override int Plan(Call call, City city, int type, long count)

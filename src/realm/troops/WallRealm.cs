@@ -15,7 +15,7 @@ internal sealed class WallRealm() : DrillRealm("fortify_queue", "f", "fid")
         var place = Begin(call, call.Player.City(call.Form));
         return Tree.Of(
             ("initTS", place.Long("ticker")), ("timeNeeded", place.Int("needed")), ("ticksNeeded", place.Int("needed")), ("status", 1), ("canCancel", 1),
-            ("fortifyId", place.Int("id")), ("updateSeed", Economy.News(call)));
+            ("fortifyId", place.Int("id")));
     }
 
     protected override int Plan(Call call, City city, int type, long count)

@@ -39,6 +39,6 @@ internal sealed class WarSkills : IArea
         foreach (var (item, count) in items) player.SpendItem(item, count);
         player.Seed.Set(level, "player", Kept, Text(type));
         var spent = items.Count == 0 ? null : Tree.Of([.. items.Select(item => (Text(item.Key), (object?)item.Value))]);
-        return Tree.Of(("skillType", type), ("level", level), ("deduct", Tree.Of(("eap", row.REQ_EAP), ("items", spent))), ("updateSeed", Economy.News(call)));
+        return Tree.Of(("skillType", type), ("level", level), ("deduct", Tree.Of(("eap", row.REQ_EAP), ("items", spent))));
     }
 }

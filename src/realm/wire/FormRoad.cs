@@ -27,7 +27,8 @@ internal sealed class FormRoad(Cipher cipher, Signature signature) : Road
     public override string Seal(string endpoint, Answer answer)
     {
         var text = answer.Text ?? throw new Refusal(Refusal.BadRequest, "This is asked for by a message.");
-        if (answer.Owned != null) text = $"{text[..^1]},\"owned\":{answer.Owned}}}";
+        foreach (var (name, news) in (ReadOnlySpan<(string, string?)>)[("updateSeed", answer.Figures), ("owned", answer.Owned)])
+            if (news != null) text = $"{text[..^1]},\"{name}\":{news}}}";
         return IsEnciphered(endpoint) ? cipher.Encipher(Encoding.ASCII.GetBytes(text)) : text;
     }
 

@@ -32,6 +32,7 @@ internal sealed class MessageRoad(Cipher cipher, Signature signature) : Road
         var envelope = new WireMessage().Add(1, 1);
         if (answer.Message != null) envelope.Add(4, answer.Message);
         if (answer.Owned != null) envelope.Add(5, answer.Owned);
+        if (answer.Figures != null) envelope.Add(6, answer.Figures);
         return Seal(envelope);
     }
 

@@ -33,6 +33,9 @@ public sealed record Answer(string? Text, byte[]? Message)
     /// <summary>What has changed of all that the ruler owns, as a tree; null when nothing has.</summary>
     internal string? Owned { get; init; }
 
+    /// <summary>What the order has changed of the ruler's cities, as a tree; null when nothing.</summary>
+    internal string? Figures { get; init; }
+
     public static Answer Of(string text) => new(text, null);
     public static Answer Of(byte[]? message) => new(null, message);
 }

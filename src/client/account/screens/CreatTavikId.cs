@@ -55,6 +55,7 @@ public sealed class CreatTavikId : SubMenu
         VeskNet.SendTavikBI(TavikId.BIPosition, Done);
         SignedIn.Bind(reply, address);
         AddRewards(reply["rewards"]);
+        GameMain.Instance.invokeUpdateSeedInTime(1);        // accounts belong to no world, so the answer tells of no counts
         GameMain.Instance.LoginSucess();
         MenuMgr.Instance.PopMenu(nameof(PlayerSetting));
         MenuMgr.Instance.PushMessage(Datas.getArString("Settings.AccountMade"));

@@ -30,11 +30,12 @@ public sealed partial class Building
         if (Slot(cityId, cityPos) is not { } record) return;
         var (type, level) = (TypeOf(record), LevelOf(record));
         City(cityId)!.Remove("pos" + Text(cityPos));
-        var people = seed.Make("citystats", "city" + Text(cityId), "pop");
-        if (IsFieldBuilding(type)) people.Make("a3").Value = Resource.Instance.populationLabor(cityId) - BuildRules.FieldLabor(level);
+        var people = Resource.Instance;
+        if (IsFieldBuilding(type)) people.addToSeed(Constant.ResourceType.LABORFORCE, -BuildRules.FieldLabor(level), cityId);
         if (type != Constant.Building.VILLA) return;
-        var room = Math.Max(LeastRoom, Resource.Instance.populationCap(cityId) - BuildRules.HouseRoom(level));
-        if (room < Resource.Instance.populationCount(cityId)) people.Make("a0").Value = room;
-        people.Make("a1").Value = room;
+        var (room, have) = (people.populationCap(cityId), people.populationCount(cityId));
+        var left = Math.Max(LeastRoom, room - BuildRules.HouseRoom(level));
+        if (left < have) people.addToSeed(Constant.ResourceType.POPULATION, left - have, cityId);
+        people.addToSeed(Constant.ResourceType.POPULATIONCAP, left - room, cityId);
     }
 }

@@ -23,7 +23,6 @@ public sealed partial class Building
         void Send() => VeskNet.reqInstantBuild(WithId(next > 1, city, cityPos, [city, gems, items, next, cityPos, buildingTypeId]), reply =>
         {
             subtractBuildingLevleUpItem(buildingTypeId, next);
-            Merge(reply);
             Payment.Instance.SubtractGems(gems, !_Global.GetBoolean(reply["isWorldGem"]));
             reply.Remove("timeNeeded");
             AddJob(city, cityPos, buildingTypeId, next, currentLevel, reply, 0);

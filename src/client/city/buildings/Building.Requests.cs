@@ -20,7 +20,6 @@ public sealed partial class Building
             Resource.Instance.UpdateRecInfo();
             AddJob(city, cityPos, buildingTypeId, next, currentLevel, reply, _Global.INT64(reply["resmicrotime"]));
             if (currentLevel == 0) Place(city, cityPos, buildingTypeId, 0, reply["buildingId"]?.Value);
-            Merge(reply);
         });
     }
 
@@ -45,7 +44,6 @@ public sealed partial class Building
             for (var resource = 0; resource <= 4; resource++)
                 Resource.Instance.addToSeed(resource, BuildRules.CancelRefund(Table.getCostResource(TypeOf(record), target, resource)), city);
             Resource.Instance.UpdateRecInfo();
-            Merge(reply);       // carmot, too
         });
     }
 
@@ -56,7 +54,6 @@ public sealed partial class Building
         VeskNet.reqDelete(WithId(currentLevel > 0, city, cityPos, [city, cityPos, currentLevel - 1, buildingTypeId]), reply =>
         {
             AddJob(city, cityPos, buildingTypeId, 0, currentLevel, reply, GameMain.unixtime);
-            Merge(reply);
         });
     }
 
@@ -83,12 +80,5 @@ public sealed partial class Building
         BuildingQueueMgr.instance.add(city, ConstructionRecord.Begin(
             type, level, _Global.GetString(reply["buildingId"]), start, _Global.INT32(reply["timeNeeded"]),
             _Global.INT32(reply["help_cur"]), _Global.INT32(reply["help_max"]), slot, before));
-    }
-
-    private static void Merge(HashObject reply)
-    {
-        if (reply["updateSeed"] is not { } news) return;
-        UpdateSeed.Instance.update_seed(news);
-        Resource.Instance.UpdateRecInfo();
     }
 }

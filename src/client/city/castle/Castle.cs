@@ -46,11 +46,11 @@ public sealed partial class Castle
         });
     }
 
-    public void raiseGoldModal() => VeskNet.reqraiseGoldModal([City], Merge);
+    public void raiseGoldModal() => VeskNet.reqraiseGoldModal([City], static _ => { });
 
-    public void increaseHappinessModal() => VeskNet.reqIncreaseHappinessModal([City, Festival], Merge);
+    public void increaseHappinessModal() => VeskNet.reqIncreaseHappinessModal([City, Festival], static _ => { });
 
-    public void chariotRaceModal() => VeskNet.reqChariotRaceModal([City, ChariotRace], Merge);
+    public void chariotRaceModal() => VeskNet.reqChariotRaceModal([City, ChariotRace], static _ => { });
 
     /// <summary>Asks for another tax rate, in whole per cent.</summary>
     public void changeTaxModal(int newTaxRate, OkFunc? successFunc)
@@ -69,10 +69,5 @@ public sealed partial class Castle
         foreach (var (name, count) in seed.At("selective_defense", "c" + cityId) ?? [])
             if (name.StartsWith('u') && _Global.INT64(count) > 0) return true;
         return false;
-    }
-
-    private static void Merge(HashObject reply)
-    {
-        if (reply["updateSeed"] is { } news) UpdateSeed.Instance.update_seed(news);
     }
 }

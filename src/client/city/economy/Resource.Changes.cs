@@ -6,9 +6,13 @@ namespace Highmarch.Client;
 // Amounts that the player spends and gets, and lists for marches and boosts.
 public sealed partial class Resource
 {
-    /// <summary>Changes an amount in the player's tree. Counters follow with the next <see cref="UpdateRecInfo"/>, which the caller runs after his last change.</summary>
+    /// <summary>
+    /// Changes an amount in the player's tree, unless the server's answer has just told it. Counters follow with the next <see cref="UpdateRecInfo"/>, which
+    /// the caller runs after his last change.
+    /// </summary>
     public void addToSeed(int resourceId, long amount, int cityId)
     {
+        if (Owned.Instance.IsTold(cityId, Told(resourceId))) return;
         var (figure, have) = resourceId switch
         {
             ResourceType.GOLD => (seed.Make("citystats", Key(cityId), "gold", "a0"), getCountForType(0, cityId)),
@@ -32,14 +36,18 @@ public sealed partial class Resource
     public void UpdateResour(object? hash)
     {
         var costs = hash as HashObject ?? new HashObject(hash as IDictionary);
-        Pay("costGold", ref goldBase);
-        Pay("costRs1", ref foodBase);
-        Pay("costRs3", ref stoneBase);
-        Pay("costRs4", ref ironBase);
-        Pay("costRs7", ref roziriBase);
-        Pay("costRs2", ref lumberBase);
+        Pay(ResourceType.GOLD, ref goldBase);
+        Pay(ResourceType.FOOD, ref foodBase);
+        Pay(ResourceType.STONE, ref stoneBase);
+        Pay(ResourceType.IRON, ref ironBase);
+        Pay(ResourceType.ROZIRI, ref roziriBase);
+        Pay(ResourceType.LUMBER, ref lumberBase);
 
-        void Pay(string name, ref long amount) => amount = Math.Max(0, amount - _Global.INT64(costs[name]));
+        void Pay(int resource, ref long amount)
+        {
+            if (Owned.Instance.IsTold(CurrentCity, Told(resource))) return;
+            amount = Math.Max(0, amount - _Global.INT64(costs[resource == ResourceType.GOLD ? "costGold" : "costRs" + Text(resource)]));
+        }
     }
 
     public List<ResourceVO> getTransPortResourceList(int cityId) => getTransPortResourceList(cityId, null);
@@ -72,6 +80,16 @@ public sealed partial class Resource
             ["upkeep"] = type == 0 ? GetGoldUpkeep(city) : GetFoodUpkeep(city),
         };
     }
+
+    /// <summary>The figure's name in the server's news.</summary>
+    private static string Told(int resourceId) => resourceId switch
+    {
+        ResourceType.GOLD => "gold",
+        ResourceType.POPULATION => "population",
+        ResourceType.POPULATIONCAP => "populationCap",
+        ResourceType.LABORFORCE => "laborPopulation",
+        _ => $"resource{Text(resourceId)}x3600",
+    };
 
     private StoreRecord Store(int resourceId, int cityId) =>
         seed.Make("resources", Key(cityId), "rec" + resourceId.ToString(System.Globalization.CultureInfo.InvariantCulture)).AsStore;

@@ -75,7 +75,6 @@ public sealed partial class SpeedUp
                 MenuMgr.Instance?.sendNotification("hero_info_list_updated", null);
                 break;
         }
-        if (reply["updateSeed"] is { } news) UpdateSeed.Instance.update_seed(news);
         MenuMgr.Instance?.sendNotification("speedup_items_updated", null);
         okCallback?.Invoke();
     }

@@ -48,12 +48,13 @@ public sealed partial class GameMain
 
     private void _dellayupdateseed() => seedUpdateAfterQueue(true);
 
-    /// <summary>Asks for the heroes that are on their way home.</summary>
-    public void seedUpdatePlayer(bool marchForceUpdateFlag) => VeskNet.updatePlayer(marchForceUpdateFlag ? 1 : 0, reply =>
+    /// <summary>Asks for the heroes that are on their way home: the answer's figures tell of them.</summary>
+    public void seedUpdatePlayer(bool marchForceUpdateFlag)
     {
-        PveController.Instance.IsTheFightOver = true;
-        foreach (var (_, city) in reply.At("updateSeed", "city") ?? []) UpdateSeed.TakeReturnedHeroes(city["production"]);
-    }, _ => PveController.Instance.IsTheFightOver = true);        // however it ends, levels can be tapped again
+        VeskNet.updatePlayer(marchForceUpdateFlag ? 1 : 0, _ => GoOn(), _ => GoOn());
+
+        static void GoOn() => PveController.Instance.IsTheFightOver = true;        // however it ends, levels can be tapped again
+    }
 
     /// <summary>Until when an answer with the whole state may still come; 0 while none is waited for.</summary>
     private double wholeUntil;

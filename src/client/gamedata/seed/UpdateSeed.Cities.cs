@@ -23,10 +23,11 @@ public sealed partial class UpdateSeed
         new($"resource{id}Capx3600", "rec" + id, "a1"), new($"resource{id}Upkeep", "rec" + id, "a3"),
     ]).ToArray();
 
-    /// <summary>Merges the news of all cities, and what the player himself has gained. Other replies bring such a part too.</summary>
+    /// <summary>Merges the news of all cities, and what the player himself has gained. The answer to any order may bring them, too.</summary>
     public bool update_seed(HashObject? node)
     {
         if (node == null) return false;
+        if (!Owned.Instance.IsNews(node)) return true;
         var cities = node["city"];
         var produced = false;
         foreach (var (id, city) in cities ?? [])

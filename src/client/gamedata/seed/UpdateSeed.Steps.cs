@@ -15,17 +15,24 @@ public sealed partial class UpdateSeed
     public bool autoUpdateResult(HashObject reply)
     {
         if (!_Global.GetBoolean(reply["ok"])) return false;
-        foreach (var step in steps)
-            try
-            {
-                step(reply);
-            }
-            catch (Exception e)
-            {
-                isUnsound = true;
-                Stage.Current.Report(e);
-            }
+        foreach (var step in steps) Merge(step, reply);
         return true;
+    }
+
+    /// <summary>Takes what the answer to an order tells of the cities.</summary>
+    internal void TakeFigures(HashObject? told) => Merge(news => update_seed(news), told);
+
+    private void Merge<T>(Action<T> step, T told)
+    {
+        try
+        {
+            step(told);
+        }
+        catch (Exception e)
+        {
+            isUnsound = true;
+            Stage.Current.Report(e);
+        }
     }
 
     /// <summary>A step that hands one part of a reply, if it is there, to the method that merges it.</summary>

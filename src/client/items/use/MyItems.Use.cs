@@ -85,7 +85,6 @@ public sealed partial class MyItems : IItemKinds
     {
         take?.Invoke(reply);
         subtractItem(use.Id, count);
-        if (reply["updateSeed"] is { } news) UpdateSeed.Instance.update_seed(news);
         after?.Invoke();
         if (text != null) Toast(text);
     };

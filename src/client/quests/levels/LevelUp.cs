@@ -95,7 +95,6 @@ public sealed partial class LevelUp
             JoinAllianceTip.getInstance().setJoinAllianceTipEnable(_Global.GetBoolean(reply["popAllianceTips"]));
             open(level);
             isClaiming = false;
-            if (reply["updateSeed"] is { } news) UpdateSeed.Instance.update_seed(news);
         }, error =>
         {
             isClaiming = false;

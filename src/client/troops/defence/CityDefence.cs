@@ -50,10 +50,9 @@ public static class CityDefence
     }
 
     /// <summary>The server has moved the gate, which sends the defence home.</summary>
-    public static void GateMoved(int city, bool hides, HashObject? reply)
+    public static void GateMoved(int city, bool hides)
     {
         Seed.Make("citystats", "city" + Text(city), "gate").Value = hides ? Hidden : Out;
-        if (reply?["updateSeed"] is { } news) UpdateSeed.Instance.update_seed(news);
         SendHome(city);
     }
 

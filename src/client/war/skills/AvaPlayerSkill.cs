@@ -31,7 +31,6 @@ public sealed class AvaPlayerSkill(AvaManager avaEntry) : AvaModule(avaEntry)
         GetPlayerSkill(type)?.Level = level;
         AvaEntry.Player.ExpendablePoint -= INT64(reply.At("deduct", "eap"));
         foreach (var (item, count) in reply.At("deduct", "items") ?? []) MyItems.Instance.subtractItem(INT32(item), INT32(count));
-        if (reply["updateSeed"] is { } news) UpdateSeed.Instance.update_seed(news);
         Game.Event?.Fire(this, new AvaPlayerSkillLevelUpEventArgs(type, level));
     }
 }

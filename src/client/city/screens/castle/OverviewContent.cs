@@ -130,9 +130,7 @@ public sealed partial class OverviewContent : UIObject
 
     private void successChangeTax(HashObject reply, int city, int asked)
     {
-        if (reply["updateSeed"] is not { } news) return;
-        UpdateSeed.Instance.update_seed(news);
-        seed.Make("citystats", "city" + Text(city), "gold", "a1").Value = _Global.INT32(news.At("city", Text(city), "production", "taxRate"));
+        if (reply["updateSeed"] == null) return;
         if ((city, asked) == (GameMain.Instance.getCurCityId(), g_lastTax)) setData();       // else he looks at another city, or chooses anew
         MenuMgr.Instance.PushMessage(Datas.getArString("ToastMsg.ChangeTaxSuccess"));
         Quests.Instance.checkForElse();

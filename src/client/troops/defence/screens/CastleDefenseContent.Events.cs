@@ -27,7 +27,7 @@ public sealed partial class CastleDefenseContent
         var city = CurrentCityId;
         CityDefence.MoveGate(city, hide, reply =>
         {
-            CityDefence.GateMoved(city, hide, reply);
+            CityDefence.GateMoved(city, hide);
             if (!Shows(city)) return;
             if (!hide) MenuMgr.Instance.PushMenu("Cities", city, Zoom);
             OnHideTroopsSuccess(reply);
