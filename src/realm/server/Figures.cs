@@ -11,7 +11,8 @@ internal sealed class Figures(Call call)
 
     private readonly string before = ReplyText.Of(Economy.News(call));
 
-    public bool HaveChanged => Asking.Contains(call.Letter.Endpoint) || ReplyText.Of(Economy.News(call), before) != before;
+    /// <summary>Whether the answer tells them: also when the one before was lost, which may have.</summary>
+    public bool AreNews => call.Player.Owned.IsForgotten || Asking.Contains(call.Letter.Endpoint) || ReplyText.Of(Economy.News(call), before) != before;
 
     /// <summary>They bear a number higher than any before: what comes late is older than what is known.</summary>
     public static Answer Tell(Call call, Answer answer)

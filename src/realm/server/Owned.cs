@@ -12,6 +12,8 @@ internal sealed class Owned(Player player)
     /// <summary>The client may not have heard what it was told: the next answer tells all.</summary>
     public void Forget() => told.Clear();
 
+    public bool IsForgotten => told.Count == 0;
+
     /// <summary>Null when nothing has changed.</summary>
     /// <param name="number">Higher than any before: what comes late is older than what is known.</param>
     /// <param name="to">The client that gets an answer. News may not arrive, so what they tell is told again.</param>

@@ -155,7 +155,7 @@ public sealed partial class Realm : IDisposable
         var figures = player == null ? null : new Figures(call);
         var answer = endpoint.Handle(call);
         if (player is { SpentGems: > 0 and var gems }) Deeds.Done(turn, player, Deed.Gems, count: gems);
-        if (figures?.HaveChanged == true) answer = Figures.Tell(call, answer);
+        if (figures?.AreNews == true) answer = Figures.Tell(call, answer);
         if (turn.Keep() && player?.LastAnswers.Add(call, answer) == true) player.Own.Remove(Newcomers.Idle);
         return answer;
     }

@@ -44,7 +44,7 @@ public sealed class OwnedTests : IDisposable
         city.Spend(City.Food, 500);
         call.Player.GiveItem(20410, 1);
         call.Player.GiveGems(5);
-        return Tree.Of(("found", 20410), ("updateSeed", Economy.News(call)));
+        return Tree.Of(("found", 20410));
     }
 
     public void Dispose()
@@ -53,9 +53,21 @@ public sealed class OwnedTests : IDisposable
         realm.Dispose();
     }
 
+    private static void Count(int finds)
+    {
+        MyItems.Instance.AddItem(Find, finds);
+        Resource.Instance.addToSeed(City.Food, -500 * finds, 101);
+        Resource.Instance.UpdateRecInfo();
+    }
+
     private static void Dig(Action? count = null) => VeskNet.DoRequest("ownDig.php", null, _ => count?.Invoke(), _ => { });
 
-    private void HasFound(int finds) => game.Until($"{finds} in the bag", () => (MyItems.Instance.GetItemCount(Find), Payment.Instance.Gems) == (finds, gems + 5 * finds), 3);
+    private void HasFound(int finds) => game.Until($"{finds} in the bag, and what they cost gone", () =>
+        (MyItems.Instance.GetItemCount(Find), Payment.Instance.Gems) == (finds, gems + 5 * finds) && IsTold(City.Food), 3);
+
+    /// <summary>Whether the client shows what the city has, but for the seconds since it was told.</summary>
+    private bool IsTold(int resource) =>
+        Math.Abs(Resource.Instance.getCountForTypeInSeed(resource, 101) - realm.Realm.Do(turn => turn.Player(1)!.City(101).Stock(resource))) < 50;
 
     [Fact]
     public void WhatAnOrderGivesIsCountedAtOnceOnBothRoads()
@@ -74,7 +86,7 @@ public sealed class OwnedTests : IDisposable
     [Fact]
     public void AClientThatCountsByItselfIsSetRight()
     {
-        Dig(() => MyItems.Instance.AddItem(Find, 7));
+        Dig(() => Count(7));
         HasFound(1);
         Dig(() => MyItems.Instance.subtractItem(Find));
         HasFound(2);
@@ -105,13 +117,44 @@ public sealed class OwnedTests : IDisposable
             isOver.Wait(TimeSpan.FromMinutes(1));
             return answer;
         });
-        Dig(() => MyItems.Instance.AddItem(Find));
+        Dig(() => Count(1));
         game.Until("the answer to be written", () => isWritten.IsSet);
         VeskNet.RequestForGPB("ownDigMessage.php", null, _ => { });
         HasFound(2);
         isOver.Set();
         game.Play(1);
         HasFound(2);
+    }
+
+    /// <summary>What was paid is told by news that come first, and reckoned again by the workshop, when it hears at last.</summary>
+    [Fact]
+    public void WhatTheWorkshopTakesIsTakenOnce()
+    {
+        const string Ruby = "1";
+        realm.Change(player =>
+        {
+            player.Seed.Set("pos30", "buildings", "city101", "pos30", "a3");
+            player.City(101).Building(30)!.Set(Constant.Building.WORKSHOP, "a0");
+            player.City(101).Building(30)!.Set(1, "a1");
+        });
+        using var isOver = new ManualResetEventSlim();
+        game.Line.Change("recipeCraft.php", answer =>
+        {
+            isOver.Wait(TimeSpan.FromMinutes(1));
+            return answer;
+        });
+        var (ore, isMade) = (Resource.Instance.getCountForTypeInSeed(City.Ore, 101), false);
+        WorkShop.Instance.reqRecipeCraft(Ruby, _ =>
+        {
+            WorkShop.Instance.SubResAndItemAfterCraftSuccess(Ruby, 101);
+            isMade = true;
+        });
+        game.Until("the order", () => realm.Player.Items(42000) == 1);
+        GameMain.Instance.seedUpdate(false);
+        game.Until("the news", () => Resource.Instance.getCountForTypeInSeed(City.Ore, 101) < ore - 1000, 3);
+        isOver.Set();
+        game.Until("the ruby", () => isMade, 3);
+        Assert.True(IsTold(City.Ore));
     }
 
     [Fact]
