@@ -9,15 +9,25 @@ public sealed partial class Owned
     /// <summary>What was told by the answer that its caller is just hearing of; null while nobody hears of one.</summary>
     private HashObject? heard;
 
-    /// <summary>Gives an answer to its caller, after what it tells of the cities. The first tutorial is played without the server.</summary>
+    /// <summary>
+    /// Gives an answer to its caller, between what it tells of the cities and what the player has gained himself: he reads of a new level when all else has
+    /// been shown. The first tutorial is played without the server.
+    /// </summary>
     public void HandOver(HashObject? figures, Action tell)
     {
-        var outer = heard;
-        heard = FTEMgr.isFTERuning() ? null : figures ?? [];
+        if (FTEMgr.isFTERuning())
+        {
+            tell();
+            return;
+        }
+        var (outer, seed) = (heard, UpdateSeed.Instance);
+        heard = figures ?? [];
+        var news = IsNews(heard) ? heard : [];
         try
         {
-            if (heard != null) UpdateSeed.Instance.TakeFigures(figures);
+            seed.Merge(seed.TakeFigures, news);
             tell();
+            seed.Merge(seed.TakeGains, news);
         }
         finally
         {

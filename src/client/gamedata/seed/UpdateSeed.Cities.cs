@@ -28,9 +28,16 @@ public sealed partial class UpdateSeed
     {
         if (node == null) return false;
         if (!Owned.Instance.IsNews(node)) return true;
-        var cities = node["city"];
+        TakeFigures(node);
+        TakeGains(node);
+        return true;
+    }
+
+    /// <summary>What the cities have and yield.</summary>
+    internal void TakeFigures(HashObject node)
+    {
         var produced = false;
-        foreach (var (id, city) in cities ?? [])
+        foreach (var (id, city) in node["city"] ?? [])
         {
             if (city["production"] is not { } production) continue;
             Take(Stats, production, "citystats", "city" + id);
@@ -39,6 +46,11 @@ public sealed partial class UpdateSeed
             produced = true;
         }
         if (produced) Resource.Instance.UpdateRecInfo();
+    }
+
+    /// <summary>What the player himself has gained. He may be told of it on the screen.</summary>
+    internal void TakeGains(HashObject node)
+    {
         if (node["xp"] is { } xp)
         {
             seed["xp"] = xp;
@@ -47,8 +59,7 @@ public sealed partial class UpdateSeed
         }
         if (node["vip"] is { } vip) TakeVip(vip);
         if (node["avaBarrackEffect"] is { } effect) seed["avaBarrackEffect"] = effect;
-        if (cities != null) TakeSkins(cities.Where(city => city.Value["citySkin"] != null).Select(city => KeyValuePair.Create(city.Key, city.Value["citySkin"]!)));
-        return true;
+        if (node["city"] is { } cities) TakeSkins(cities.Where(city => city.Value["citySkin"] != null).Select(city => KeyValuePair.Create(city.Key, city.Value["citySkin"]!)));
     }
 
     private void Take(Figure[] figures, HashObject production, string part, string city)

@@ -19,10 +19,7 @@ public sealed partial class UpdateSeed
         return true;
     }
 
-    /// <summary>Takes what the answer to an order tells of the cities.</summary>
-    internal void TakeFigures(HashObject? told) => Merge(news => update_seed(news), told);
-
-    private void Merge<T>(Action<T> step, T told)
+    internal void Merge(Action<HashObject> step, HashObject told)
     {
         try
         {
