@@ -34,6 +34,7 @@ internal sealed class LessonRealm : IArea
             return null;
         }
         if (learns) Finish(call.Realm, call.Player, new(call.Player, call.Player.Cities.First()));
+        else News.Forget(call.Player);      // he has not heard what he was given
         return Tree.Of(
             ("buildings", Tree.Of(("2", Id(AcademySlot)), ("10", Id(CottageSlot)), ("100", Id(FarmSlot)))),
             ("map", Tree.Of(("xCoord", city.Entry.Int("a2")), ("yCoord", city.Entry.Int("a3")), ("provinceId", city.Entry.Int("a4")))));

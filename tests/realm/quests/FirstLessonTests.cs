@@ -103,6 +103,23 @@ public sealed class FirstLessonTests : IDisposable
         Ruled(game);
     }
 
+    /// <summary>His first "Try again" is heard, but what he was given had been told by the answer that was lost.</summary>
+    [Fact]
+    public void WhoIsHeardTheSecondTimeSeesWhatHeWasGiven()
+    {
+        using var game = new RunningGame(realm);
+        game.Until("the story", () => Lessons is { curStep: 101, View: not null });
+        game.Play(1);
+        game.Line.ChangeText("fte.php", _ => "lost", 1);
+        Lessons.handleItemAction(FTEConstant.Action.SkipToEnd, null);
+        game.Until("the dialog", () => ErrorMgr.Instance.IsShow());
+        game.Play(1);
+        ErrorMgr.Instance.m_errorDialog!.btnConfirm!.Click();
+        game.Until("the end", () => Lessons.isAllowContentTouch);
+        Ruled(game);
+        Assert.Equal(realm.Player.Gems(), Payment.Instance.Gems);
+    }
+
     private void Begin(int way)
     {
         if (way == 0) return;

@@ -27,7 +27,6 @@ public sealed partial class FTEMgr
     private void commitFailed(string[] error)
     {
         commitRetry--;
-        GameMain.isUpdateSeed = true;       // he may have been given all already, of which the next answer tells nothing
         var again = commitRetry >= 1;
         ErrorMgr.Instance.PushError(Datas.getArString("FTE.Commit_Title_Failed"), Datas.getArString(again ? "FTE.Commit_Content_Retry" : "FTE.Commit_Content_Restart"), false,
             Datas.getArString(again ? "FTE.Retry" : "FTE.Restart"), again ? commitFTE : GameMain.Instance.restartGame);
