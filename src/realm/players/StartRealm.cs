@@ -93,6 +93,7 @@ internal sealed class StartRealm : IArea
         foreach (var (key, node) in call.Player.Seed) seed[key] = node.HasChildren ? Tree.Copy(node) : node;
         foreach (var share in call.Realm.Endpoints.Seeds) share.AddTo(call, seed);
         call.Realm.Endpoints.News.Remember(call);
+        call.Player.Owned.Forget();     // the client asks because it may have missed an answer
         return Tree.Of(("restime", call.Now), ("seed", seed));
     }
 

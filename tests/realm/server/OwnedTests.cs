@@ -106,6 +106,19 @@ public sealed class OwnedTests : IDisposable
         HasFound(1);
     }
 
+    /// <summary>The realm takes it for told.</summary>
+    [Fact]
+    public void WhatAnUnreadableAnswerToldComesWithTheWholeState()
+    {
+        game.Line.ChangeText("ownDig.php", _ => "?");
+        Dig();
+        game.Until("the order", () => realm.Player.Items(Find) == 1 && GameMain.isUpdateSeed);
+        GameMain.Instance.seedUpdate(false);
+        HasFound(1);
+        game.Until("the whole state", () => !GameMain.isUpdateSeed && !UpdateSeed.Instance.IsAsking);
+        HasFound(1);
+    }
+
     [Fact]
     public void AnOlderAnswerThatComesLaterChangesNothing()
     {
