@@ -200,6 +200,20 @@ public sealed class OwnedTests : IDisposable
         game.Until("the refusal, for there is no such piece", () => MyItems.Instance.GetItemCount(Stone) == 1, 3);
     }
 
+    [Fact]
+    public void WhatAnAccountBringsIsThereAtOnce()
+    {
+        VeskNet.Register("ada@example.org", "a long word", reply =>
+        {
+            SignedIn.Bind(reply, "ada@example.org");
+            CreatTavikId.AddRewards(reply["rewards"]);
+        });
+        game.Until("the account", () => Datas.Instance.getTavikId() > 0);
+        game.Until("the gift", () => Payment.Instance.Gems == gems + 100 && MyItems.Instance.GetItemCount(Constant.ItemId.TravellersChest + 1) == 1, 3);
+        game.Play(1);
+        Assert.Equal(gems + 100, Payment.Instance.Gems);
+    }
+
     /// <summary>An army brings something while nobody asks: the next news tell it, and what they tell is not counted twice.</summary>
     [Fact]
     public void WhatComesWithoutAnOrderComesWithTheNews()

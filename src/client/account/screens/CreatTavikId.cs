@@ -55,7 +55,6 @@ public sealed class CreatTavikId : SubMenu
         VeskNet.SendTavikBI(TavikId.BIPosition, Done);
         SignedIn.Bind(reply, address);
         AddRewards(reply["rewards"]);
-        GameMain.Instance.invokeUpdateSeedInTime(1);        // accounts belong to no world, so the answer tells of no counts
         GameMain.Instance.LoginSucess();
         MenuMgr.Instance.PopMenu(nameof(PlayerSetting));
         MenuMgr.Instance.PushMessage(Datas.getArString("Settings.AccountMade"));
@@ -70,6 +69,7 @@ public sealed class CreatTavikId : SubMenu
         }
         foreach (var kind in (string[])["items", "chests"])
             foreach (var item in ChestDetailDisplayData.GetOfferItems(rewards?[kind])) MyItems.Instance.AddItem(item.id, item.quant);
+        GameMain.Instance.invokeUpdateSeedInTime(1);        // accounts belong to no world, so the answer tells of no counts
     }
 
     public override void DefaultBack(object? param)
