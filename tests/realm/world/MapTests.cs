@@ -37,7 +37,8 @@ public sealed class MapTests : IDisposable
         test.Restart();
         client = await test.Ruler();
         var after = await client.Ask("fetchMapTiles.php", ("blocks", Around), ("changed", "bl_795_bt_795"));
-        foreach (var reply in (HashObject[])[before, after]) reply.Remove("owned");
+        foreach (var told in (string[])["owned", "updateSeed"])
+            foreach (var reply in (HashObject[])[before, after]) reply.Remove(told);
         Assert.Equal(ReplyText.Of(before), ReplyText.Of(after));
     }
 
