@@ -80,7 +80,7 @@ public sealed partial class MyItems : IItemKinds
         }
     }
 
-    /// <summary>What almost every answer does: its own change, the items go, the realm's figures are taken over, and the player reads that it worked.</summary>
+    /// <summary>What almost every answer does: its own change, the items go, and the player reads that it worked.</summary>
     private OkFunc Used(ItemUse use, int count = 1, string? text = "ToastMsg.UseItem", Action<HashObject>? take = null, Action? after = null) => reply =>
     {
         take?.Invoke(reply);
