@@ -139,35 +139,43 @@ public sealed class OwnedTests : IDisposable
         HasFound(2);
     }
 
-    /// <summary>What was paid is told by news that come first, and reckoned again by the workshop, when it hears at last.</summary>
-    [Fact]
-    public void WhatTheWorkshopTakesIsTakenOnce()
+    /// <summary>What was paid is told by news that come first, and reckoned again by the workshop or whoever else has taken it, when he hears at last.</summary>
+    [Theory]
+    [InlineData("recipeCraft.php", Constant.Building.WORKSHOP, City.Ore)]
+    [InlineData("allianceDonate.php", Recruits.Embassy, City.Wood)]
+    public void WhatAnOrderTakesIsTakenOnce(string endpoint, int building, int good)
     {
         const string Ruby = "1";
         realm.Change(player =>
         {
             player.Seed.Set("pos30", "buildings", "city101", "pos30", "a3");
-            player.City(101).Building(30)!.Set(Constant.Building.WORKSHOP, "a0");
+            player.City(101).Building(30)!.Set(building, "a0");
             player.City(101).Building(30)!.Set(1, "a1");
+            player.City(101).Give(good, 20_000);
         });
+        realm.Realm.Do(turn => Bands.Join(turn, 1, 7));
+        GameMain.Instance.seedUpdate(false);
+        game.Until("the goods", () => IsTold(good), 3);
         using var isOver = new ManualResetEventSlim();
-        game.Line.Change("recipeCraft.php", answer =>
+        game.Line.Change(endpoint, answer =>
         {
             isOver.Wait(TimeSpan.FromMinutes(1));
             return answer;
         });
-        var (ore, isMade) = (Resource.Instance.getCountForTypeInSeed(City.Ore, 101), false);
-        WorkShop.Instance.reqRecipeCraft(Ruby, _ =>
-        {
-            WorkShop.Instance.SubResAndItemAfterCraftSuccess(Ruby, 101);
-            isMade = true;
-        });
-        game.Until("the order", () => realm.Player.Items(42000) == 1);
+        var (had, isDone) = (Resource.Instance.getCountForTypeInSeed(good, 101), false);
+        if (building == Constant.Building.WORKSHOP)
+            WorkShop.Instance.reqRecipeCraft(Ruby, _ =>
+            {
+                WorkShop.Instance.SubResAndItemAfterCraftSuccess(Ruby, 101);
+                isDone = true;
+            });
+        else GameMain.Ava.Player.DonateResource(101, new() { Wood = 20_000 }, () => isDone = true);
+        game.Until("the order", () => realm.Realm.Do(turn => turn.Player(1)!.City(101).Stock(good)) < had - 1000);
         GameMain.Instance.seedUpdate(false);
-        game.Until("the news", () => Resource.Instance.getCountForTypeInSeed(City.Ore, 101) < ore - 1000, 3);
+        game.Until("the news", () => Resource.Instance.getCountForTypeInSeed(good, 101) < had - 1000, 3);
         isOver.Set();
-        game.Until("the ruby", () => isMade, 3);
-        Assert.True(IsTold(City.Ore));
+        game.Until("the answer", () => isDone, 3);
+        Assert.True(IsTold(good));
     }
 
     [Fact]
