@@ -9,7 +9,7 @@ public sealed class SpeedUpMenu : SpeedUpScreen
     private bool IsRally => typeId is SpeedUp.PLAYER_ACTION_RALLY or SpeedUp.PLAYER_ACTION_WORLDBOSS;
 
     protected override bool MayAskForHelp => !IsTechnology && typeId != SpeedUp.PLAYER_ACTION_WORLDBOSS;
-    protected override int PriceFor(long seconds) => IsTechnology ? SpeedUp.Instance.getTechGemCost(seconds) : base.PriceFor(seconds);
+    protected internal override int PriceFor(long seconds) => IsTechnology ? SpeedUp.Instance.getTechGemCost(seconds) : base.PriceFor(seconds);
     protected override bool Vanishes(int itemId) => itemId > SpeedUpItems.BaseItems && !IsTechnology && !IsRally;
 
     protected override int KindOf(QueueItem job) => SpeedUpKinds.Of(job) ?? job switch

@@ -36,12 +36,12 @@ public abstract partial class SpeedUpScreen : PopMenu, IEventHandler
     protected abstract void Offer();
     /// <summary>Whether a row whose last item was used goes away.</summary>
     protected abstract bool Vanishes(int itemId);
-    protected virtual int PriceFor(long seconds) => SpeedUp.Instance.getTotalGemCost(seconds);
+    protected internal virtual int PriceFor(long seconds) => SpeedUp.Instance.getTotalGemCost(seconds);
 
     protected bool Animates => percentBar.getCurBarState() != PercentBarState.STOP;
     /// <summary>Whether items can be used: not while the bar shows the last order, nor once the job is over.</summary>
     private bool TakesOrders => !Animates && !isCloseAfterAnimationFinish && !leaving;
-    protected long getTimeLeft() => (speedUpData?.endTime ?? 0) - GameMain.unixtime;
+    protected internal long getTimeLeft() => (speedUpData?.endTime ?? 0) - GameMain.unixtime;
 
     public override void Init()
     {

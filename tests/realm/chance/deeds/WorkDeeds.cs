@@ -5,13 +5,23 @@ namespace Highmarch.Realm.Tests.Chance;
 /// <summary>Works that are under way are hurried, paid for, and called off.</summary>
 internal static class WorkDeeds
 {
+    private const int SecondsToPress = 5;
+
     [Deed]
     private static bool HurryAWork(Wanderer game) => ChooseAWork(game) && Hurry(game);
 
     [Deed]
     private static bool PayForTheEndOfAWork(Wanderer game) => ChooseAWork(game) && Pay(game);
 
-    internal static bool Pay(Wanderer game) => game.Part<SpeedUpMenu>() is { } page && game.Order(page.instantFinishBtn, ("Common.Gems", -Wanderer.Amount(page.instantFinishBtn.txt.Split(' ')[0])));
+    /// <summary>The page writes a new price when more than a minute has passed, and takes that of the second: it may have fallen by then, and never rises.</summary>
+    internal static bool Pay(Wanderer game)
+    {
+        if (game.Part<SpeedUpMenu>() is not { } page) return false;
+        var (shown, least) = (Wanderer.Amount(page.instantFinishBtn.txt.Split(' ')[0]), page.PriceFor(page.getTimeLeft() - SecondsToPress));
+        if (!game.Order(page.instantFinishBtn, ("Common.Gems", -shown))) return false;
+        game.MayCostLess(shown - least);
+        return true;
+    }
 
     /// <summary>One of those that are listed over the city.</summary>
     private static bool ChooseAWork(Wanderer game)

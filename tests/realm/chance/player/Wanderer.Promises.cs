@@ -15,6 +15,7 @@ internal sealed partial class Wanderer
     private bool isBack;                // what he gave away has partly come home already
     private string gifts = "";          // which friends have sent him on his request
     private long attacked;             // how often he had been attacked by then: that costs troops, and perhaps goods
+    private long cheaper;               // by how many gems less than the screen said it may have cost
     private Realm? land;                // where it was promised: in another world he has other enemies
 
     private static readonly Dictionary<string, int> goods = new() { ["Gold"] = City.Gold, ["Food"] = City.Food, ["Wood"] = City.Wood, ["Stone"] = City.Stone, ["Ore"] = City.Ore };
@@ -37,7 +38,7 @@ internal sealed partial class Wanderer
     private void Promise(IEnumerable<(string What, long Change)> promises)
     {
         CountHisThings();
-        (offered, gifts, attacked, land) = (Screen, Gifts, Attacked, World);
+        (offered, gifts, attacked, land, cheaper) = (Screen, Gifts, Attacked, World, 0);
         named = [.. promises.Select(one => Datas.getArString(one.What))];
         promised = (Holdings(CityId), promises.GroupBy(one => Datas.getArString(one.What)).ToDictionary(one => one.Key, one => one.Sum(part => part.Change)), Now, CityId);
     }
@@ -48,6 +49,9 @@ internal sealed partial class Wanderer
         if (promised is not var (_, changes, _, _)) return;
         foreach (var (what, change) in promises) changes[Datas.getArString(what)] = changes.GetValueOrDefault(Datas.getArString(what)) + change;
     }
+
+    /// <summary>The price has fallen since the screen showed it.</summary>
+    public void MayCostLess(long gems) => cheaper = gems;
 
     /// <summary>An army that marched comes home within the deed: less may be missing than was promised.</summary>
     public void ExpectThemBack() => isBack = true;
@@ -62,8 +66,9 @@ internal sealed partial class Wanderer
             var (change, wanted) = (now.GetValueOrDefault(what) - before.GetValueOrDefault(what), changes.GetValueOrDefault(what));
             if (haste != null && named.Contains(what)) continue;        // an impatient hand may have done it twice
             var grows = goods.TryGetValue(what, out var good) ? 300 + Growth(new(Ruler, city), good, Now - since) + Math.Abs(wanted) / 50 : 0;      // and the screens round large numbers
+            var most = wanted + grows + (what == Datas.getArString("Common.Gems") ? cheaper : 0);
             if (isUnsure && Math.Abs(change) <= grows) continue;        // of two orders that follow each other, the first alone may have been obeyed
-            if (change < wanted - grows && !WasAttacked && land == World || change > wanted + grows && changes.ContainsKey(what) && !ended)
+            if (change < wanted - grows && !WasAttacked && land == World || change > most && changes.ContainsKey(what) && !ended)
                 Find($"{what} changed by {change}, and {wanted} was promised\n    by the screen {offered}");
         }
     }
