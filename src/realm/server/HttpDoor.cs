@@ -124,18 +124,20 @@ internal sealed partial class HttpDoor : IDisposable
     /// <summary>For what is reckoned outside of the worlds, such as the digests of passwords: each takes long.</summary>
     internal FairLine Aside { get; } = new(4);
 
-    /// <summary>Who stands in line for himself, by the digests of what only he knows, and of accounts' addresses: nobody stands in another's place, or in two.</summary>
-    private volatile Dictionary<string, string> known = [];
+    /// <summary>Who stands in line for himself, by the digests of what only he knows: nobody stands in another's place, or in two.</summary>
+    private volatile Dictionary<string, string> rulers = [];
+    /// <summary>The digests of accounts' addresses. Many may know these, so nobody is taken for a ruler by them.</summary>
+    private volatile HashSet<string> addresses = [];
 
     private void Learn()
     {
-        var all = People.Addresses(realm).ToDictionary(address => address, address => address);
+        var all = new Dictionary<string, string>();
         foreach (var player in realm.Players.All) all[player.Own.Text("device")] = all[player.Own.Text("token")] = $"ruler {player.Id}";
-        known = all;
+        (rulers, addresses) = (all, [.. People.Addresses(realm)]);
     }
 
     /// <summary>
-    /// A ruler stands in line for himself, and so does who signs in to an account on a new machine.
+    /// A ruler stands in line for himself, and so does who signs in to an account on a new machine: wrong passwords are soon refused there without being reckoned.
     /// Strangers may call themselves whatever they like: for them stands the network's address, for each question that anybody may ask by itself.
     /// So a newcomer's first two, which take no time, wait for none that do.
     /// </summary>
@@ -144,8 +146,8 @@ internal sealed partial class HttpDoor : IDisposable
         try
         {
             var letter = opened.Value;
-            if (known.TryGetValue(letter.Sender.Digest, out var who)) return who;
-            if (name == "tavikId.php" && known.TryGetValue(People.Key(People.Address(letter.Form)), out who)) return who;
+            if (rulers.TryGetValue(letter.Sender.Digest, out var who)) return who;
+            if (name == "tavikId.php" && letter.Form.Word("act") == "login" && addresses.TryGetValue(People.Key(People.Address(letter.Form)), out who)) return who;
         }
         catch (Exception)
         {
@@ -167,7 +169,7 @@ internal sealed partial class HttpDoor : IDisposable
             if (!realm.IsClosed || name == MaintenanceRealm.Endpoint)
             {
                 var answer = realm.Worlds.Run(world, letter);
-                if ((name == "signup.php" || realm.Endpoints[name]!.NeedsPlayer) && !known.ContainsKey(letter.Sender.Digest)) realm.Do(_ => Learn());
+                if ((name == "signup.php" || realm.Endpoints[name]!.NeedsPlayer) && !rulers.ContainsKey(letter.Sender.Digest)) realm.Do(_ => Learn());
                 return road.Seal(name, answer);
             }
             // A message has no room for the mark; the client's next form brings it.

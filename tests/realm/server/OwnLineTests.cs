@@ -79,6 +79,28 @@ public sealed class OwnLineTests : IDisposable
             test.Client(machine).Ask("tavikId.php", ("act", "login"), ("email", address), ("password", "long enough"));
     }
 
+    /// <summary>Whoever knows an account's address can name it, as somebody who wants one or in the place of a token. Its owner's line is for signing in.</summary>
+    [Theory]
+    [InlineData("signup", "", "rowan@example.org")]
+    [InlineData("login", "rowan@example.org", "nobody@example.org")]
+    public async Task NobodyFillsTheLineInWhichAnAccountsOwnerSignsIn(string act, string token, string address)
+    {
+        var ruler = await test.Ruler();
+        await ruler.Ask("tavikId.php", ("act", "signup"), ("email", "rowan@example.org"), ("password", "long enough"));
+        test.Restart();
+        var strangers = Enumerable.Range(0, AtOnce).Select(i =>
+        {
+            var stranger = test.Client($"stranger {i}");
+            (stranger.AccountId, stranger.AccessToken) = (token.Length > 0 ? "1001" : null, token);
+            return Packet(stranger, act, address);
+        });
+        await Ask([.. strangers, Packet(test.Client("new machine"), "login", "rowan@example.org")], default, () => { }, 2);
+        Assert.InRange(test.Realm.Journal.Visits.ToList().FindIndex(visit => visit is { Sender.MobileId: "new machine", Code: 0 }), 0, 3);
+
+        static (string, FormUrlEncodedContent) Packet(TestClient who, string act, string address) =>
+            ("tavikId.php", who.Packet("tavikId.php", ("act", act), ("email", address), ("password", "long enough")));
+    }
+
     /// <summary>He has closed the game just after his last click.</summary>
     [Fact]
     public async Task WhatHasArrivedIsObeyedThoughItsSenderHangsUp()
@@ -99,23 +121,26 @@ public sealed class OwnLineTests : IDisposable
         Assert.Equal([true, true], realm.Journal.Visits.Skip(before).Select(visit => visit.Code != 0));
     }
 
-    /// <summary>While the realm is busy all these arrive, of which one gets as far as its door.</summary>
-    private async Task Ask((TestClient Who, string Question)[] questions, CancellationToken gone, Action then)
+    private Task Ask((TestClient Who, string Question)[] questions, CancellationToken gone, Action then) =>
+        Ask([.. questions.Select(question => (question.Question, question.Who.Packet(question.Question, ("allianceName", "zz"))))], gone, then, 1);
+
+    /// <summary>While the realm is busy all these arrive, of which some get as far as its door.</summary>
+    private async Task Ask((string Question, FormUrlEncodedContent Packet)[] questions, CancellationToken gone, Action then, int inside)
     {
         var answers = new Task[questions.Length];
         Thread[] threads = [.. questions.Select((question, i) =>
         {
             var context = new DefaultHttpContext { RequestAborted = gone };
             (context.Request.Method, context.Request.Path, context.Request.ContentType) = ("POST", $"/w1/ajax/{question.Question}", "application/x-www-form-urlencoded");
-            (context.Request.Body, context.Response.Body) = (question.Who.Packet(question.Question, ("allianceName", "zz")).ReadAsStream(), new MemoryStream());
+            (context.Request.Body, context.Response.Body) = (question.Packet.ReadAsStream(), new MemoryStream());
             context.Connection.RemoteIpAddress = IPAddress.Loopback;
             return new Thread(() => answers[i] = test.Realm.Door.Serve(context));
         })];
         test.Realm.Do(_ =>
         {
             foreach (var thread in threads) thread.Start();
-            SpinWait.SpinUntil(() => threads.Count(thread => thread.IsAlive) <= 1, TimeSpan.FromSeconds(20));
-            Assert.Single(threads, thread => thread.IsAlive);
+            SpinWait.SpinUntil(() => threads.Count(thread => thread.IsAlive) <= inside, TimeSpan.FromSeconds(20));
+            Assert.InRange(threads.Count(thread => thread.IsAlive), 1, inside);
             then();
         });
         foreach (var thread in threads) thread.Join();
