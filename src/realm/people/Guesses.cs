@@ -1,19 +1,13 @@
 using System.Collections.Concurrent;
-using System.Net;
 
 namespace Highmarch.Realm;
 
 /// <summary>Slows down who tries passwords: after five an address waits a minute, whether anybody has it or not.</summary>
 internal sealed class Guesses
 {
-    private const int Most = 5, Pause = 60, Remembered = 10_000, Fresh = 600;
+    private const int Most = 5, Pause = 60, Remembered = 10_000;
 
     private readonly ConcurrentDictionary<string, (int Count, long Since)> tries = [];
-    /// <summary>Where a new password was chosen by a letter's link, and until when that counts.</summary>
-    private readonly ConcurrentDictionary<string, (IPAddress From, long Until)> chosen = [];
-
-    /// <summary>Who has just chosen a password will sign in from there: strangers, whose guesses go on, don't keep him out.</summary>
-    public void Expect(string address, IPAddress from, long now) => chosen[address] = (from, now + Fresh);
 
     /// <summary>Each counts from its beginning, so that a hundred at the same moment are no way around.</summary>
     public void Begin(string address, long now)
@@ -33,11 +27,9 @@ internal sealed class Guesses
     {
         var (guesses, who) = (first.Of<Guesses>(), letter.Sender);
         var (kept, isKnown) = first.Do(turn => People.Find(turn, address) is { } known && known.Int("ruler") == (ruler ?? known.Int("ruler"))
-            ? (Tree.Copy(known["password"]!), People.IsAtHome(known, who)) : default);
-        // Guesses of strangers don't keep him out where he has played before.
-        var counted = isKnown ? address + " " + who.MobileId
-            : guesses.chosen.TryGetValue(address, out var place) && first.Now < place.Until && place.From.Equals(letter.From) ? address + " from " + place.From
-            : address;
+            ? (Tree.Copy(known["password"]!), People.IsAtHome(known, who, turn.Now)) : default);
+        // Guesses of strangers don't keep him out where he is at home. Their network's address may be his, too: all who come through a tunnel share one.
+        var counted = isKnown ? address + " " + who.MobileId : address;
         guesses.Begin(counted, first.Now);
         if (!Passwords.Fits(password, kept)) throw new Refusal(Constant.ErrorCode.WrongLogin, "The address or the password is wrong.");
         guesses.tries.TryRemove(counted, out _);

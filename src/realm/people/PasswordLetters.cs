@@ -16,7 +16,9 @@ internal static class PasswordLetters
     /// <summary>The answer is the same whether the address is known or not.</summary>
     public static HashObject? Write(Call call, string address)
     {
-        if (People.Find(call.Turn, address) is not { } account || account.Children(Links).Any(link => call.Now - link.Value.Long() < Pause)) return null;
+        if (People.Find(call.Turn, address) is not { } account) return null;
+        People.RememberAsking(account, call.Letter.Sender);
+        if (account.Children(Links).Any(link => call.Now - link.Value.Long() < Pause)) return null;
         foreach (var (old, _) in account.Children(Links).Where(link => !IsGood(call.Turn, link.Value)).ToList()) account[Links]!.Remove(old);
         var token = Passwords.Token();
         account.Set(call.Now, Links, Player.Digest(token));
@@ -57,8 +59,7 @@ internal static class PasswordLetters
     private static bool IsGood(Turn turn, HashObject written) => turn.Now - written.Long() < Hour;
 
     /// <summary>Takes the new password. Whoever plays with the old one must sign in again.</summary>
-    /// <param name="from">Where the link was used.</param>
-    public static bool Change(Realm realm, string token, HashObject password, System.Net.IPAddress? from)
+    public static bool Change(Realm realm, string token, HashObject password)
     {
         var person = 0;
         realm.Do(turn =>
@@ -67,7 +68,7 @@ internal static class PasswordLetters
             account["password"] = password;
             account.Remove(Links);
             person = account.Int("ruler");
-            if (from != null) realm.Of<Guesses>().Expect(account.Text("address"), from, turn.Now);
+            People.Await(account, turn.Now);
             if (turn.Player(person) is { } player)
             {
                 player.Own.Set(player.Own.Text("token"), "ended");

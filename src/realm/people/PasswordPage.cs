@@ -36,7 +36,7 @@ internal static class PasswordPage
         {
             Passwords.Checked(one);
             var kept = await realm.Door.Aside.Answer(token, () => Passwords.Keep(one), context.RequestAborted);
-            return PasswordLetters.Change(realm, token, kept, context.Connection.RemoteIpAddress) ? "<p>Done. Sign in with it in the game.</p>" : Over;
+            return PasswordLetters.Change(realm, token, kept) ? "<p>Done. Sign in with it in the game.</p>" : Over;
         }
         catch (Refusal refusal)
         {

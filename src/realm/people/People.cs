@@ -5,8 +5,8 @@ namespace Highmarch.Realm;
 /// <summary>Who plays: addresses with their passwords, and the ruler of each. Rulers know only the account's number and a digest of its token.</summary>
 internal static class People
 {
-    private const string Kept = "people", Machines = "machines";
-    private const int MostMachines = 10;
+    private const string Kept = "people", Machines = "machines", Asking = "asking", Awaited = "awaited";
+    private const int MostMachines = 10, Fresh = 600;
 
     /// <summary>The account with that address; null when nobody has it.</summary>
     public static HashObject? Find(Turn turn, string address) => turn.File(Kept).At("accounts", Key(address));
@@ -19,16 +19,29 @@ internal static class People
 
     public static bool HasAccount(Turn turn, int ruler) => turn.File(Kept).Children("accounts").Any(entry => entry.Value.Int("ruler") == ruler);
 
-    /// <summary>Whether he has signed in on that machine before.</summary>
-    public static bool IsAtHome(HashObject account, Identity who) =>
-        who.MobileId.Length > 0 && account.At(Machines, Player.Digest(who.MobileId)) != null;
+    /// <summary>Whether he has signed in on that machine before, or is about to: it has asked for the letter by which he has just chosen a password.</summary>
+    public static bool IsAtHome(HashObject account, Identity who, long now) =>
+        who.MobileId.Length > 0 && Player.Digest(who.MobileId) is var machine && (account.At(Machines, machine) != null || now < account.Long(Awaited, machine));
 
     /// <summary>The last few machines on which he has signed in.</summary>
-    public static void Remember(HashObject account, Identity who)
+    public static void Remember(HashObject account, Identity who) => Remember(account, Machines, who);
+
+    /// <summary>The last few machines that have asked for a letter. Which of them is his shows when he uses one.</summary>
+    public static void RememberAsking(HashObject account, Identity who) => Remember(account, Asking, who);
+
+    /// <summary>He has used a letter, and will sign in now.</summary>
+    public static void Await(HashObject account, long now)
     {
-        if (who.MobileId.Length == 0 || IsAtHome(account, who)) return;
-        account.Set(1, Machines, Player.Digest(who.MobileId));
-        var machines = account.Make(Machines);
+        account[Awaited] = Tree.Of([.. account.Children(Asking).Select(machine => (machine.Key, (object?)(now + Fresh)))]);
+        account.Remove(Asking);
+    }
+
+    private static void Remember(HashObject account, string list, Identity who)
+    {
+        if (who.MobileId.Length == 0) return;
+        var (machines, machine) = (account.Make(list), Player.Digest(who.MobileId));
+        if (machines.Contains(machine)) return;
+        machines.Set(1, machine);
         while (machines.Table.Count > MostMachines) machines.Remove(machines.Keys.First());
     }
 

@@ -131,12 +131,18 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(1604, (await Login(own, Password)).Int("error_code"));       // he has a limit, too
     }
 
-    /// <summary>Else a stranger who knows the address keeps him from every new machine for as long as he likes.</summary>
-    [Fact]
-    public async Task WhoHasJustChosenAPasswordSignsInOnANewMachine()
+    /// <summary>
+    /// Else a stranger who knows the address keeps him from every new machine for as long as he likes: he guesses on, from the same network address,
+    /// and asks for letters, too.
+    /// </summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhoHasJustChosenAPasswordSignsInOnANewMachine(bool isLetterOfStranger)
     {
         await Registered();
         var stranger = await test.Ruler("device-two");
+        if (isLetterOfStranger) await stranger.Ask("tavikId.php", ("act", "resetpwd"), ("email", Address));
         for (var n = 0; n < 6; n++) await Login(stranger, $"guess number {n}");
         var own = await test.Ruler("device-three");
         await own.Ask("tavikId.php", ("act", "resetpwd"), ("email", Address));
@@ -144,11 +150,11 @@ public sealed class AccountTests : IDisposable
         var link = Regex.Match(await File.ReadAllTextAsync(Directory.GetFiles(Path.Combine(test.Folder, "letters"))[0]), "http\\S+").Value;
         using var web = new HttpClient();
         await web.PostAsync(new Uri(link), new FormUrlEncodedContent([new("one", "another one"), new("two", "another one")]));
+        test.Clock.Pass(60);
+        for (var n = 0; n < 5; n++) Assert.Equal(1603, (await Login(stranger, $"guess number {n}")).Int("error_code"));
+        Assert.Equal(1604, (await Login(stranger, "another one")).Int("error_code"));
         for (var n = 0; n < 4; n++) Assert.Equal(1603, (await Login(own, $"typing error {n}")).Int("error_code"));
         Assert.Equal(0, (await Login(own, "another one")).Int("error_code"));
-        var next = await test.Ruler("device-four");
-        for (var n = 0; n < 5; n++) Assert.Equal(1603, (await Login(next, $"guess number {n}")).Int("error_code"));
-        Assert.Equal(1604, (await Login(next, "another one")).Int("error_code"));       // this count has an end, too
     }
 
     /// <summary>From 100,000 on numbers belong to rulers whom nobody plays.</summary>
