@@ -12,6 +12,8 @@ public sealed class Push : IDisposable
     /// <summary>A line that is silent for longer than four heartbeats has gone; one that says more than a client ever does has to wait.</summary>
     private static readonly TimeSpan Silence = TimeSpan.FromSeconds(130), Pause = TimeSpan.FromSeconds(1);
     private const int MostInARow = 50, MostUnknown = 20;
+    /// <summary>A question for marches counts as so many packets, for the realm looks at the land for it. So a line gets an answer to a few in a second.</summary>
+    private const int WeightOfMarches = 10;
 
     /// <summary>Clients sign up at once. Who has not done it by then is closed, whatever else he says.</summary>
     internal TimeSpan TimeToSignUp { get; set; } = TimeSpan.FromSeconds(10);
@@ -35,6 +37,9 @@ public sealed class Push : IDisposable
 
     /// <summary>Answers a client that asks for the marches around a tile: its line, and the tile's x and y. Each result is one march.</summary>
     public Func<PushLine, int, int, IEnumerable<byte[]>>? MarchesAround { get; set; }
+
+    /// <summary>Where those questions wait, beside all that clients ask over the other door.</summary>
+    internal FairLine Waiting { get; set; } = new(1);
 
     /// <summary>Told of each sign-up on the socket, also of repeated ones.</summary>
     public event Action<PushLine>? SignedUp;
@@ -130,9 +135,9 @@ public sealed class Push : IDisposable
             var (since, count) = (Environment.TickCount64, 0);
             while (await Next(line, opened) is var (opcode, data))
             {
-                Answer(line, opcode, data);
+                await Answer(line, opcode, data);
                 if (line.Unknown > MostUnknown) break;
-                if (++count < MostInARow) continue;
+                if ((count += opcode == Marches ? WeightOfMarches : 1) < MostInARow) continue;
                 if (Environment.TickCount64 - since < Pause.TotalMilliseconds) await Task.Delay(Pause, end.Token);
                 (since, count) = (Environment.TickCount64, 0);
             }
@@ -153,14 +158,14 @@ public sealed class Push : IDisposable
         return await line.Next(patience.Token);
     }
 
-    private void Answer(PushLine line, int opcode, byte[] data)
+    private async Task Answer(PushLine line, int opcode, byte[] data)
     {
         switch (opcode)
         {
             case SignUp:
-                var who = WireMessage.Read(data);
-                var player = (int)who.Number(1);
-                line.SignUp(player, (int)who.Number(4), isOwn(player, who.Text(20)));
+                var told = WireMessage.Read(data);
+                var player = (int)told.Number(1);
+                line.SignUp(player, (int)told.Number(4), isOwn(player, told.Text(20)));
                 line.Send(SignUp, []);
                 SignedUp?.Invoke(line);
                 break;
@@ -176,7 +181,9 @@ public sealed class Push : IDisposable
                 if (tile.Length != 2 || !int.TryParse(tile[0], out var x) || !int.TryParse(tile[1], out var y)) break;
                 line.Watches = (x, y);
                 var list = new WireMessage();
-                foreach (var march in MarchesAround?.Invoke(line, x, y) ?? []) list.Add(1, march);
+                // Whoever has not proven who he is may claim any number: all of them together are one who asks.
+                var who = line.IsProven ? HttpDoor.NameInLine(line.PlayerId) : "listeners";
+                foreach (var march in await Waiting.Answer(who, () => MarchesAround?.Invoke(line, x, y).ToList() ?? [])) list.Add(1, march);
                 line.Send(Marches, list.ToArray());
                 break;
             default:

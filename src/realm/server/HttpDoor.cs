@@ -102,7 +102,7 @@ internal sealed partial class HttpDoor : IDisposable
         Letter? letter = null;
         var (road, from) = (posted.ContainsKey("header") ? messages : (Road)forms, context.Connection.RemoteIpAddress);
         var opened = new Lazy<Letter>(() => road.Open(name, posted) with { From = from });
-        var line = realm.Endpoints[name]?.Prepare == null ? worldLines.GetOrAdd(world, _ => new(1)) : Aside;
+        var line = realm.Endpoints[name]?.Prepare == null ? LineOf(world) : Aside;
         var body = await line.Answer(WhoAsks(name, opened, from), () => Encoding.ASCII.GetBytes(Answer(world, name, road, opened, order, out letter)), context.RequestAborted);
         if (name == "fetchMapTiles.php" && mapKey != null) body = StreamCipher.Apply(mapKey, body);
         var spoilt = order?.Kind is Trouble.CutShort or Trouble.Nonsense or Trouble.Empty;
@@ -119,7 +119,11 @@ internal sealed partial class HttpDoor : IDisposable
     }
 
     /// <summary>Each world answers one request at a time.</summary>
+    internal FairLine LineOf(int world) => worldLines.GetOrAdd(world, _ => new(1));
     private readonly ConcurrentDictionary<int, FairLine> worldLines = [];
+
+    /// <summary>As whom a ruler stands in each line, whatever he asks.</summary>
+    internal static string NameInLine(int ruler) => $"ruler {ruler}";
 
     /// <summary>For what is reckoned outside of the worlds, such as the digests of passwords: each takes long.</summary>
     internal FairLine Aside { get; } = new(4);
@@ -132,7 +136,7 @@ internal sealed partial class HttpDoor : IDisposable
     private void Learn()
     {
         var all = new Dictionary<string, string>();
-        foreach (var player in realm.Players.All) all[player.Own.Text("device")] = all[player.Own.Text("token")] = $"ruler {player.Id}";
+        foreach (var player in realm.Players.All) all[player.Own.Text("device")] = all[player.Own.Text("token")] = NameInLine(player.Id);
         (rulers, addresses) = (all, [.. People.Addresses(realm)]);
     }
 

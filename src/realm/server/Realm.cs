@@ -31,6 +31,7 @@ public sealed partial class Realm : IDisposable
             Push = OpenPush();
             door = first?.door ?? new HttpDoor(this, options);
             if (first == null) door.Open();
+            Push.Waiting = door.LineOf(Number);
             Push.MarchesAround = (line, x, y) => Endpoints.Marches.SelectMany(near => MarchesOf(near, line.PlayerId, x, y));
             StartBeat();
         }

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using Highmarch.Client;
 using Microsoft.AspNetCore.Http;
 
@@ -101,6 +102,44 @@ public sealed class OwnLineTests : IDisposable
             ("tavikId.php", who.Packet("tavikId.php", ("act", act), ("email", address), ("password", "long enough")));
     }
 
+    /// <summary>They come by another door, and each may claim to be another ruler.</summary>
+    [Fact]
+    public async Task AnOrderWaitsForNoCrowdThatAsksForMarches()
+    {
+        const string Order = "changeTax.php";
+        var (ruler, push, early, served) = (await test.Ruler(), test.Realm.Push, 0, Task.CompletedTask);
+        var near = push.MarchesAround!;
+        push.MarchesAround = (line, x, y) =>
+        {
+            List<byte[]> all = [.. near(line, x, y)];
+            if (!test.Realm.Journal.Visits.Any(visit => visit.Endpoint == Order)) Interlocked.Increment(ref early);
+            return all;
+        };
+        var lines = new List<NetworkStream>();
+        while (lines.Count < AtOnce)
+        {
+            lines.Add(await PushEar.Connect(test));
+            await lines[^1].WriteAsync(PushEar.Frame(8001, new WireMessage().Add(1, lines.Count).ToArray()));
+            await PushEar.Next(lines[^1]);
+        }
+        var order = new Thread(() => served = Serve(Order, ruler.Packet(Order)));
+        test.Realm.Do(_ =>
+        {
+            foreach (var line in lines) line.Write(PushEar.Frame(8100, "40_41"u8.ToArray()));
+            Assert.True(SpinWait.SpinUntil(() => push.Lines.All(line => line.Watches.X > 0), TimeSpan.FromSeconds(20)));
+            order.Start();
+            order.Join(TimeSpan.FromSeconds(5));
+        });
+        order.Join();
+        await served;
+        foreach (var line in lines)
+        {
+            Assert.Equal(8100, (await PushEar.Next(line)).Opcode);
+            line.Dispose();
+        }
+        Assert.InRange(early, 0, 2);
+    }
+
     /// <summary>He has closed the game just after his last click.</summary>
     [Fact]
     public async Task WhatHasArrivedIsObeyedThoughItsSenderHangsUp()
@@ -128,14 +167,7 @@ public sealed class OwnLineTests : IDisposable
     private async Task Ask((string Question, FormUrlEncodedContent Packet)[] questions, CancellationToken gone, Action then, int inside)
     {
         var answers = new Task[questions.Length];
-        Thread[] threads = [.. questions.Select((question, i) =>
-        {
-            var context = new DefaultHttpContext { RequestAborted = gone };
-            (context.Request.Method, context.Request.Path, context.Request.ContentType) = ("POST", $"/w1/ajax/{question.Question}", "application/x-www-form-urlencoded");
-            (context.Request.Body, context.Response.Body) = (question.Packet.ReadAsStream(), new MemoryStream());
-            context.Connection.RemoteIpAddress = IPAddress.Loopback;
-            return new Thread(() => answers[i] = test.Realm.Door.Serve(context));
-        })];
+        Thread[] threads = [.. questions.Select((question, i) => new Thread(() => answers[i] = Serve(question.Question, question.Packet, gone)))];
         test.Realm.Do(_ =>
         {
             foreach (var thread in threads) thread.Start();
@@ -145,5 +177,14 @@ public sealed class OwnLineTests : IDisposable
         });
         foreach (var thread in threads) thread.Join();
         await Task.WhenAll(answers);
+    }
+
+    private Task Serve(string question, FormUrlEncodedContent packet, CancellationToken gone = default)
+    {
+        var context = new DefaultHttpContext { RequestAborted = gone };
+        (context.Request.Method, context.Request.Path, context.Request.ContentType) = ("POST", $"/w1/ajax/{question}", "application/x-www-form-urlencoded");
+        (context.Request.Body, context.Response.Body) = (packet.ReadAsStream(), new MemoryStream());
+        context.Connection.RemoteIpAddress = IPAddress.Loopback;
+        return test.Realm.Door.Serve(context);
     }
 }
