@@ -11,6 +11,7 @@ public sealed partial class Realm
     private bool closed, isBehind;
     private long toldFull;
     private Timer? beat;
+    private int isBeating = 1;
 
     /// <summary>This realm's only T, made on first use: what a class remembers hangs here, so that several realms run in one process.</summary>
     public T Of<T>() where T : class, new()
@@ -79,13 +80,19 @@ public sealed partial class Realm
         {
             try { Beat(); }
             catch (Exception failure) { LogBeat(failure); }
-            finally { if (Push.Lines.Count > 0 || isBehind) Next(); }
+            finally
+            {
+                Interlocked.Exchange(ref isBeating, 0);     // first: who signs up from now on starts it himself
+                if (Push.Lines.Count > 0 || isBehind) Next();
+            }
         });
         Push.SignedUp += _ => Next();
         beat.Change(TimeSpan.Zero, Timeout.InfiniteTimeSpan);
 
+        // A beat that is on its way comes when it should, however often clients sign up meanwhile.
         void Next()
         {
+            if (Interlocked.Exchange(ref isBeating, 1) == 1) return;
             try { beat?.Change(TimeSpan.FromSeconds(BeatSeconds), Timeout.InfiniteTimeSpan); }
             catch (ObjectDisposedException) { }     // the realm is closing
         }

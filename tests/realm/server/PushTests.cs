@@ -84,6 +84,22 @@ public sealed class PushTests : IDisposable
         Assert.True(Assert.Single(test.Realm.Push.Lines).Follows(1, 55));
     }
 
+    /// <summary>Else one client, who signs up four times in a second, keeps all others from what happens by itself.</summary>
+    [Fact]
+    public async Task TimePassesHoweverOftenSomebodySignsUp()
+    {
+        using var own = new TestRealm(options => options with { Beats = true });
+        var beats = 0;
+        own.Realm.Do(_ => own.Realm.Endpoints.AddBeat(_ => Interlocked.Increment(ref beats)));
+        using var line = await PushEar.Connect(own);
+        for (var watch = Stopwatch.StartNew(); Volatile.Read(ref beats) < 2 && watch.Elapsed.TotalSeconds < 20; await Task.Delay(50))
+        {
+            await line.WriteAsync(Frame(8001, new WireMessage().Add(1, 1).ToArray()));
+            await Next(line);
+        }
+        Assert.InRange(beats, 2, int.MaxValue);     // the first may be the one with which the realm begins
+    }
+
     /// <summary>It costs neither memory nor time to follow a million streams, or to talk nonsense.</summary>
     [Fact]
     public async Task WhoAsksForTooMuchGetsNoMore()
