@@ -2,10 +2,14 @@ using System.Globalization;
 
 namespace Highmarch.Realm;
 
-/// <summary>What alliances say of themselves: name, words, terms, flag. Of those that are there by nature only what they have changed is kept.</summary>
+/// <summary>
+/// What alliances say of themselves: name, terms, flag. Of those that are there by nature only what they have changed is kept. Long texts stand in each one's
+/// own file, for almost every order looks into the one that all share.
+/// </summary>
 internal static class Charters
 {
     private const string Kept = "charters", Next = "next";
+    public const string Description = "description", Welcome = "welcome";
 
     /// <summary>What an alliance has changed about itself; null when it has changed nothing.</summary>
     public static HashObject? Of(Turn turn, int band) => turn.File("alliances").At(Kept, Text(band));
@@ -29,7 +33,8 @@ internal static class Charters
     public static int Found(Turn turn, string name, string description, int language)
     {
         var band = Bands.Count + (int)turn.File("alliances").Add(1, Next);
-        turn.File("alliances").Set(Tree.Of(("name", name), ("description", description), ("language", language), ("open", 0), ("level", 1), ("might", 0)), Kept, Text(band));
+        turn.File("alliances").Set(Tree.Of(("name", name), ("language", language), ("open", 0), ("level", 1), ("might", 0)), Kept, Text(band));
+        Ledger(turn, band).Set(description, Description);
         return band;
     }
 
@@ -42,6 +47,18 @@ internal static class Charters
         Ledger(turn, band).Table = new();       // last: it tells who waits for an answer
     }
 
-    /// <summary>What only its members need: who wants to join, its wall, its skills.</summary>
+    /// <summary>An alliance's own file, with what few others ask for: its long texts, who wants to join, its wall, its skills.</summary>
     public static HashObject Ledger(Turn turn, int band) => turn.File("alliances/" + Text(band));
+
+    /// <summary>Older realms kept the long texts in the file that all share.</summary>
+    public static void MoveTexts(Turn turn)
+    {
+        foreach (var (id, charter) in turn.File("alliances").Children(Kept))
+            foreach (var name in (ReadOnlySpan<string>)[Description, Welcome])
+            {
+                if (charter[name] is not { } text) continue;
+                charter.Remove(name);
+                if (int.Parse(id, CultureInfo.InvariantCulture) is var band && Exists(turn, band)) Ledger(turn, band)[name] = text;
+            }
+    }
 }

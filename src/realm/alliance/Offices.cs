@@ -174,7 +174,7 @@ internal sealed class Offices : IArea
         var (text, isWelcome) = (call.Form.Text("description", 0, Longest, lines: true), call.Form.Int("strtype") == 1);
         var kept = isWelcome ? BandForms.Welcome(turn, band) : BandForms.Description(turn, band);
         if (call.Form.Has("seen") && call.Form.Text("seen", 0, Longest, lines: true) != kept && text != kept) return Tree.Of(("newer", kept));
-        Charters.Change(turn, band).Set(text, isWelcome ? "welcome" : "description");
+        Charters.Ledger(turn, band).Set(text, isWelcome ? Charters.Welcome : Charters.Description);
         return null;
     }
 

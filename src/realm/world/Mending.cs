@@ -19,6 +19,7 @@ internal sealed class Mending : IArea
             ChangeHorns(call.Turn, player);
         }
         KeepFallen(call.Turn);
+        Charters.MoveTexts(call.Turn);
         Bands.ForgetStances(call.Turn);
         foreach (var band in Bands.Changed(call.Turn).ToList()) Offices.Succeed(call.Turn, band);
         call.Turn.Tell(_ => look.IsDone = true);      // not before all this is kept

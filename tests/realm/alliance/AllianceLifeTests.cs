@@ -152,6 +152,35 @@ public sealed class AllianceLifeTests : IDisposable
         Assert.Equal((0, 0, 20), (info.Int("unclaimed"), info.Int("eap"), info.Int("woodAp")));
     }
 
+    /// <summary>Almost every order looks into the file that all share, so long texts would slow all of them. Older realms kept them there.</summary>
+    [Fact]
+    public async Task AlliancesTextsStandInFilesOfTheirOwn()
+    {
+        const int Band = 7;
+        const string File = "alliances.json";
+        var client = await Ruler();
+        test.Realm.Do(turn => Bands.Join(turn, 1, Band, Bands.Leader));
+        await Describe("Old friends", 0);
+        test.Restart(() =>
+        {
+            var file = Path.Combine(test.Folder, File);
+            var old = JSONParse.ParseStatic(System.IO.File.ReadAllText(file))!;
+            old.Set("As of old", "charters", $"{Band}", "description");
+            old.Set("Come in", "charters", $"{Band}", "welcome");
+            System.IO.File.WriteAllText(file, ReplyText.Of(old));
+        });
+        client = await test.Ruler();
+        var told = (await Info(client))["allianceInfo"];
+        Assert.Equal(("As of old", "Come in"), (told.Text("description"), told.Text("welcomemessage")));
+        await Describe("For newcomers", 1);
+        Assert.Equal("For newcomers", (await Info(client)).Text("allianceInfo", "welcomemessage"));
+        var shared = await System.IO.File.ReadAllTextAsync(Path.Combine(test.Folder, File));
+        Assert.All((string[])["Old friends", "As of old", "Come in", "For newcomers"], text => Assert.DoesNotContain(text, shared));
+
+        async Task Describe(string text, int type) =>
+            Assert.Equal(0, (await client.Ask("changeAllianceDescription.php", ("allianceId", Band), ("description", text), ("strtype", type))).Int("error_code"));
+    }
+
     [Fact]
     public async Task AFounderLeadsUntilHeHandsOver()
     {

@@ -20,7 +20,7 @@ public sealed class FounderTests : Road
         game.Press("Alliance", () => game.Shows("Give goods"));
         LeaveIt(game);
         Found(game);
-        Assert.Equal((3, "Warm and dry"), ((int)Own["level"]!, (string)Own["description"]!));
+        Assert.Equal((3, "Warm and dry"), ((int)Own["level"]!, (string)Kept(Path.Combine("alliances", Id))["description"]!));
         Paint(game);
         ChooseFriendsAndEnemies(game);
         Learn(game);
@@ -49,7 +49,8 @@ public sealed class FounderTests : Road
         File.WriteAllText(Path.Combine(data, "realm", "war.json"), $$"""{"shift": {{(Now - AfterTheWar) % Round}}}""");
     }
 
-    private JsonNode Realm => JsonNode.Parse(File.ReadAllText(Path.Combine(data, "realm", "alliances.json")))!;
+    private JsonNode Kept(string name) => JsonNode.Parse(File.ReadAllText(Path.Combine(data, "realm", name + ".json")))!;
+    private JsonNode Realm => Kept("alliances");
     private string Id => Realm["charters"]!.AsObject().Single(charter => charter.Value!["name"] != null).Key;
     private JsonNode Own => Realm["charters"]![Id]!;
 
