@@ -7,6 +7,9 @@ namespace Highmarch.Realm;
 /// <summary>Signed forms in, trees out.</summary>
 internal sealed class FormRoad(Cipher cipher, Signature signature) : Road
 {
+    /// <summary>More than any client sends. They are sorted for the signature, before anybody stands in line.</summary>
+    private const int MostFields = 500;
+
     public override Letter Open(string endpoint, IFormCollection posted)
     {
         // The client's file downloads are enciphered too, so only the list of plain endpoints counts.
@@ -18,6 +21,7 @@ internal sealed class FormRoad(Cipher cipher, Signature signature) : Road
             body = Encoding.UTF8.GetString(Convert.FromBase64String(data));
         }
         catch (Exception e) when (e is FormatException or CryptographicException) { throw NotOurs(); }
+        if (body.AsSpan().Count('&') >= MostFields) throw new Refusal(Refusal.BadRequest, "The form has too many fields.");
         if (!signature.Signs(body)) throw Forged();
         var form = Form.Parse(body);
         return new(endpoint, new(form.Text("mobileid", 0, Identity.Longest), form.Long("tavik_id", 0), form.Text("access_token", 0, Identity.Longest)),

@@ -35,6 +35,7 @@ public sealed class LongRequestTests : IDisposable
         var ruler = await test.Ruler();
         await Assert.ThrowsAnyAsync<HttpRequestException>(() => ruler.Ask("buyItemBatch.php", ("iid", 1), ("buyitemamount", 1), ("more", new string('x', 2 * Longest))));
         Assert.Equal(Refusal.BadRequest, (await test.Client(new string('d', 1000)).Ask("signup.php")).Int("error_code"));
+        Assert.Equal(Refusal.BadRequest, (await ruler.Ask("updateSeed.php", [.. Enumerable.Range(0, 600).Select(i => ($"f{i}", (object)i))])).Int("error_code"));
         Assert.Single(test.Realm.Players.All);
     }
 }
