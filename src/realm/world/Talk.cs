@@ -7,7 +7,7 @@ public static class Talk
 {
     internal const int All = 1, Members = 2, Private = 3, Requests = 4, Officers = 5, WarAll = 11, WarMembers = 12;
 
-    private const int Kept = 120, KeptPrivate = 50;     // lines of a channel, and of each who writes to a ruler
+    private const int Kept = 120, KeptPrivate = 50, KeptOfAll = 1000;     // lines of a channel, of each who writes to a ruler, and of all who do
 
     /// <param name="kind">Place 10 of a row; "1" is a call for help.</param>
     public static void Say(Turn turn, int channel, int from, string text, string kind = "") =>
@@ -50,7 +50,17 @@ public static class Talk
         var lines = From(turn, to).Make(Text(from));
         lines[Text(id)] = Tree.Of(("text", text), ("time", turn.Now), ("share", isShared ? 1 : 0));
         while (lines.Table.Count > KeptPrivate) lines.Remove(lines.Keys.First());
+        MakeRoom(From(turn, to));
         return id;
+    }
+
+    /// <summary>However many write to him: whoever has the most lines there loses his oldest.</summary>
+    private static void MakeRoom(HashObject heard)
+    {
+        if (heard.Children().Sum(speaker => speaker.Value.Table.Count) <= KeptOfAll) return;
+        var (loudest, lines) = heard.Children().MaxBy(speaker => speaker.Value.Table.Count);
+        lines.Remove(lines.Keys.First());
+        if (!lines.HasChildren) heard.Remove(loudest);
     }
 
     /// <summary>What others have said to a ruler alone, by the speaker's id.</summary>

@@ -91,6 +91,21 @@ public sealed class MailTests : IDisposable
         Assert.Equal("n599", lines[^1]);
     }
 
+    /// <summary>Each of them alone has his limit, but there may be thousands.</summary>
+    [Fact]
+    public async Task WhatManyWhisperToOneHasALimit()
+    {
+        await test.Ruler();
+        var heard = test.Realm.Do(turn =>
+        {
+            for (var i = 0; i < 3; i++) Talk.Whisper(turn, 2, 1, "from a friend");
+            for (var i = 0; i < 1200; i++) Talk.Whisper(turn, 3 + i % 300, 1, "n" + i);
+            return Talk.From(turn, 1).Children().Select(speaker => (speaker.Key, speaker.Value.Table.Count)).ToList();
+        });
+        Assert.Equal(1000, heard.Sum(speaker => speaker.Count));
+        Assert.Contains(("2", 3), heard);
+    }
+
     /// <summary>Gifts stay while they can be claimed, however many letters come.</summary>
     [Fact]
     public async Task NobodyPushesGiftsOutOfABox()
