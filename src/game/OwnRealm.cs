@@ -17,6 +17,7 @@ internal static class OwnRealm
             {
                 Data = Path.Combine(files.Data, "realm"), Content = files.Root, Port = options.Port, Demo = options.Demo,
                 Tutorial = options.Tutorial, Guides = options.Tutorial != null, Log = line => log.Write(LogKind.Line, "Realm: " + line),
+                Tell = Console.WriteLine,
             });
         }
         catch (Exception e) when (options.Port > 0 && e is SocketException or IOException { InnerException: not null })    // a file that fails has no cause behind it

@@ -4,7 +4,7 @@ namespace Highmarch.Realm;
 
 /// <summary>
 /// Who has forgotten his password gets a letter with a link, good for an hour or until one is used: another letter, for which anybody can ask, ends none.
-/// It lies in the folder "letters", where a mail server would take it up, and only the folder's owner can read it.
+/// It lies in the folder "letters", where a mail server would take it up, and only the folder's owner can read it. He is told of it.
 /// </summary>
 internal static class PasswordLetters
 {
@@ -46,6 +46,7 @@ internal static class PasswordLetters
             If it was not you, do nothing: your password stays as it is.
 
             """);
+        call.Turn.Tell(_ => call.Realm.TellHost($"A letter for a new password lies in {folder}: send it to the address that it names."));
         return null;
     }
 

@@ -100,6 +100,13 @@ public sealed partial class Realm : IDisposable
 
     public void Log(string line) => options.Log(line);
 
+    /// <summary>Logs a line, and shows it to whoever runs the realm: he has something to do.</summary>
+    internal void TellHost(string line)
+    {
+        Log(line);
+        options.Tell(line);
+    }
+
     /// <summary>Runs one request of a client: all that it changes is kept, or nothing.</summary>
     internal Answer Run(Letter letter)
     {

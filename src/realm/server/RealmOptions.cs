@@ -21,6 +21,9 @@ public sealed record RealmOptions
     /// <summary>Gets one line for each thing worth telling, never a secret.</summary>
     public Action<string> Log { get; init; } = _ => { };
 
+    /// <summary>Gets those lines, too, after which whoever runs the realm has something to do.</summary>
+    public Action<string> Tell { get; init; } = _ => { };
+
     /// <summary>Whether time passes by itself while clients listen, also when none of them asks.</summary>
     public bool Beats { get; init; } = true;
 

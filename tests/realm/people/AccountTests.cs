@@ -200,6 +200,7 @@ public sealed class AccountTests : IDisposable
         Assert.False(Directory.Exists(letters));
         foreach (var _ in (int[])[1, 2]) await ruler.Ask("tavikId.php", ("act", "resetpwd"), ("email", Address));
         var letter = await File.ReadAllTextAsync(Assert.Single(Directory.GetFiles(letters)));
+        Assert.Single(test.Log, line => line.Contains(letters, StringComparison.Ordinal));      // where there is no mail, the host sends it
         var link = Regex.Match(letter, "http\\S+").Value;
         Assert.DoesNotContain(Password, letter);
 

@@ -114,10 +114,16 @@ public sealed class SignInForm : UIObject
         var address = forgetPasswordTextField.txt.Trim();
         VeskNet.ResetPassword(address, reply =>
         {
-            if (!Alive || !_Global.GetBoolean(reply["ok"])) return;
-            resetPasswordSucessTips.txt = Datas.GetFormattedString("Settings.InvitationCodeTips_4", $"<color=#ff0000>{address}</color>");
-            showLogInInfo(false, false, true);
+            if (Alive && _Global.GetBoolean(reply["ok"])) TellOfLetter(address);
         });
+    }
+
+    /// <summary>On his own realm nobody brings letters: the player is told where they lie.</summary>
+    internal void TellOfLetter(string address)
+    {
+        var folder = Path.Combine(Stage.Current.Services.Files.Data, "realm", "letters");
+        resetPasswordSucessTips.txt = Datas.GetFormattedString("Settings.InvitationCodeTips_4", $"<color=#ff0000>{address}</color>", folder);
+        showLogInInfo(false, false, true);
     }
 
     public override void Draw()

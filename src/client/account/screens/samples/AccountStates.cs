@@ -24,6 +24,13 @@ internal static class AccountStates
     [ScreenState("PlayerSetting", "login")]
     private static void Login() => Page(settings => settings.PushSubMenu(settings.login, null));
 
+    [ScreenState("PlayerSetting", "letter sent")]
+    private static void LetterSent() => Page(settings =>
+    {
+        settings.PushSubMenu(settings.login, null);
+        settings.login.form.TellOfLetter("rowan@example.org");
+    });
+
     [ScreenState("PlayerSetting", "gift code")]
     private static void GiftCode() => Page(settings => settings.PushSubMenu(settings.redeemInviteCodeMenu, null));
 
