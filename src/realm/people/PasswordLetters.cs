@@ -9,19 +9,17 @@ namespace Highmarch.Realm;
 internal static class PasswordLetters
 {
     private const int Pause = 60;
-    /// <summary>In an account: the digest of each link, and when its letter was written.</summary>
-    private const string Links = "letter";
+    /// <summary>In an account: the digest of each link, when its letter was written, and the digest of the machine that asked for it.</summary>
+    private const string Links = "letter", Written = "written", Machine = "machine";
     public const string Path = "/password/";
 
     /// <summary>The answer is the same whether the address is known or not.</summary>
     public static HashObject? Write(Call call, string address)
     {
-        if (People.Find(call.Turn, address) is not { } account) return null;
-        People.RememberAsking(account, call.Letter.Sender);
-        if (account.Children(Links).Any(link => call.Now - link.Value.Long() < Pause)) return null;
+        if (People.Find(call.Turn, address) is not { } account || account.Children(Links).Any(link => call.Now - link.Value.Long(Written) < Pause)) return null;
         foreach (var (old, _) in account.Children(Links).Where(link => !IsGood(call.Turn, link.Value)).ToList()) account[Links]!.Remove(old);
         var token = Passwords.Token();
-        account.Set(call.Now, Links, Player.Digest(token));
+        account.Set(Tree.Of((Written, call.Now), (Machine, Player.Digest(call.Letter.Sender.MobileId))), Links, Player.Digest(token));
         var folder = Directory.CreateDirectory(System.IO.Path.Combine(call.Realm.Folder, "letters")).FullName;
         var number = call.Realm.NowMs;
         string file;
@@ -54,10 +52,10 @@ internal static class PasswordLetters
     public static HashObject? Account(Turn turn, string token)
     {
         var link = Player.Digest(token);
-        return turn.File("people").Children("accounts").Select(entry => entry.Value).FirstOrDefault(account => account.At(Links, link) is { } written && IsGood(turn, written));
+        return turn.File("people").Children("accounts").Select(entry => entry.Value).FirstOrDefault(account => account.At(Links, link) is { } letter && IsGood(turn, letter));
     }
 
-    private static bool IsGood(Turn turn, HashObject written) => turn.Now - written.Long() < Hour;
+    private static bool IsGood(Turn turn, HashObject letter) => turn.Now - letter.Long(Written) < Hour;
 
     /// <summary>Takes the new password. Whoever plays with the old one must sign in again.</summary>
     public static bool Change(Realm realm, string token, HashObject password)
@@ -67,9 +65,9 @@ internal static class PasswordLetters
         {
             if (Account(turn, token) is not { } account) return;
             account["password"] = password;
+            People.Await(account, turn.Now, account.Text(Links, Player.Digest(token), Machine));
             account.Remove(Links);
             person = account.Int("ruler");
-            People.Await(account, turn.Now);
             if (turn.Player(person) is { } player)
             {
                 player.Own.Set(player.Own.Text("token"), "ended");

@@ -5,8 +5,8 @@ namespace Highmarch.Realm;
 /// <summary>Who plays: addresses with their passwords, and the ruler of each. Rulers know only the account's number and a digest of its token.</summary>
 internal static class People
 {
-    private const string Kept = "people", Machines = "machines", Asking = "asking", Awaited = "awaited";
-    private const int MostMachines = 10, Fresh = 600;
+    private const string Kept = "people", Machines = "machines", Awaited = "awaited";
+    private const int MostMachines = 10, TimeToSignIn = 600;
 
     /// <summary>The account with that address; null when nobody has it.</summary>
     public static HashObject? Find(Turn turn, string address) => turn.File(Kept).At("accounts", Key(address));
@@ -19,27 +19,19 @@ internal static class People
 
     public static bool HasAccount(Turn turn, int ruler) => turn.File(Kept).Children("accounts").Any(entry => entry.Value.Int("ruler") == ruler);
 
-    /// <summary>Whether he has signed in on that machine before, or is about to: it has asked for the letter by which he has just chosen a password.</summary>
+    /// <summary>Whether he has signed in on that machine before, or is about to.</summary>
     public static bool IsAtHome(HashObject account, Identity who, long now) =>
         who.MobileId.Length > 0 && Player.Digest(who.MobileId) is var machine && (account.At(Machines, machine) != null || now < account.Long(Awaited, machine));
 
+    /// <summary>He has just chosen a password by a letter's link, and will sign in now, on the machine that asked for the letter.</summary>
+    /// <param name="machine">Its digest.</param>
+    public static void Await(HashObject account, long now, string machine) => account[Awaited] = Tree.Of((machine, now + TimeToSignIn));
+
     /// <summary>The last few machines on which he has signed in.</summary>
-    public static void Remember(HashObject account, Identity who) => Remember(account, Machines, who);
-
-    /// <summary>The last few machines that have asked for a letter. Which of them is his shows when he uses one.</summary>
-    public static void RememberAsking(HashObject account, Identity who) => Remember(account, Asking, who);
-
-    /// <summary>He has used a letter, and will sign in now.</summary>
-    public static void Await(HashObject account, long now)
-    {
-        account[Awaited] = Tree.Of([.. account.Children(Asking).Select(machine => (machine.Key, (object?)(now + Fresh)))]);
-        account.Remove(Asking);
-    }
-
-    private static void Remember(HashObject account, string list, Identity who)
+    public static void Remember(HashObject account, Identity who)
     {
         if (who.MobileId.Length == 0) return;
-        var (machines, machine) = (account.Make(list), Player.Digest(who.MobileId));
+        var (machines, machine) = (account.Make(Machines), Player.Digest(who.MobileId));
         if (machines.Contains(machine)) return;
         machines.Set(1, machine);
         while (machines.Table.Count > MostMachines) machines.Remove(machines.Keys.First());

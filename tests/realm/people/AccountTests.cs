@@ -135,26 +135,27 @@ public sealed class AccountTests : IDisposable
     /// Else a stranger who knows the address keeps him from every new machine for as long as he likes: he guesses on, from the same network address,
     /// and asks for letters, too.
     /// </summary>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public async Task WhoHasJustChosenAPasswordSignsInOnANewMachine(bool isLetterOfStranger)
+    [Fact]
+    public async Task WhoHasJustChosenAPasswordSignsInOnTheMachineThatAskedForItsLetter()
     {
         await Registered();
-        var stranger = await test.Ruler("device-two");
-        if (isLetterOfStranger) await stranger.Ask("tavikId.php", ("act", "resetpwd"), ("email", Address));
+        var (stranger, own) = (await test.Ruler("device-two"), await test.Ruler("device-three"));
+        await AskForLetter(stranger);
         for (var n = 0; n < 6; n++) await Login(stranger, $"guess number {n}");
-        var own = await test.Ruler("device-three");
-        await own.Ask("tavikId.php", ("act", "resetpwd"), ("email", Address));
         Assert.Equal(1604, (await Login(own, Password)).Int("error_code"));
-        var link = Regex.Match(await File.ReadAllTextAsync(Directory.GetFiles(Path.Combine(test.Folder, "letters"))[0]), "http\\S+").Value;
-        using var web = new HttpClient();
-        await web.PostAsync(new Uri(link), new FormUrlEncodedContent([new("one", "another one"), new("two", "another one")]));
         test.Clock.Pass(60);
+        await AskForLetter(own);
+        var letter = Directory.GetFiles(Path.Combine(test.Folder, "letters")).Order().Last();
+        for (var n = 0; n < 12; n++) await AskForLetter(await test.Ruler($"device-of-his-{n}"));
+        using var web = new HttpClient();
+        var link = Regex.Match(await File.ReadAllTextAsync(letter), "http\\S+").Value;
+        await web.PostAsync(new Uri(link), new FormUrlEncodedContent([new("one", "another one"), new("two", "another one")]));
         for (var n = 0; n < 5; n++) Assert.Equal(1603, (await Login(stranger, $"guess number {n}")).Int("error_code"));
         Assert.Equal(1604, (await Login(stranger, "another one")).Int("error_code"));
         for (var n = 0; n < 4; n++) Assert.Equal(1603, (await Login(own, $"typing error {n}")).Int("error_code"));
         Assert.Equal(0, (await Login(own, "another one")).Int("error_code"));
+
+        static Task<HashObject> AskForLetter(TestClient who) => who.Ask("tavikId.php", ("act", "resetpwd"), ("email", Address));
     }
 
     /// <summary>From 100,000 on numbers belong to rulers whom nobody plays.</summary>
