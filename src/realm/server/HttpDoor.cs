@@ -151,7 +151,9 @@ internal sealed partial class HttpDoor : IDisposable
         {
             var letter = opened.Value;
             if (rulers.TryGetValue(letter.Sender.Digest, out var who)) return who;
-            if (name == "tavikId.php" && letter.Form.Word("act") == "login" && addresses.TryGetValue(People.Key(People.Address(letter.Form)), out who)) return who;
+            var act = name == "tavikId.php" ? letter.Form.Word("act") : "";
+            if (act == "login" && addresses.TryGetValue(People.Key(People.Address(letter.Form)), out who)) return who;
+            if (act == "resetpwd") return $"{from} {act}";      // it takes no time, so it waits for no passwords that are reckoned
         }
         catch (Exception)
         {

@@ -82,9 +82,10 @@ public sealed class OwnLineTests : IDisposable
 
     /// <summary>Whoever knows an account's address can name it, as somebody who wants one or in the place of a token. Its owner's line is for signing in.</summary>
     [Theory]
-    [InlineData("signup", "", "rowan@example.org")]
-    [InlineData("login", "rowan@example.org", "nobody@example.org")]
-    public async Task NobodyFillsTheLineInWhichAnAccountsOwnerSignsIn(string act, string token, string address)
+    [InlineData("signup", "", "rowan@example.org", "login")]
+    [InlineData("login", "rowan@example.org", "nobody@example.org", "login")]
+    [InlineData("signup", "", "rowan@example.org", "resetpwd")]
+    public async Task NobodyFillsTheLineInWhichAnAccountsOwnerSignsInOrAsksForALetter(string act, string token, string address, string own)
     {
         var ruler = await test.Ruler();
         await ruler.Ask("tavikId.php", ("act", "signup"), ("email", "rowan@example.org"), ("password", "long enough"));
@@ -95,7 +96,7 @@ public sealed class OwnLineTests : IDisposable
             (stranger.AccountId, stranger.AccessToken) = (token.Length > 0 ? "1001" : null, token);
             return Packet(stranger, act, address);
         });
-        await Ask([.. strangers, Packet(test.Client("new machine"), "login", "rowan@example.org")], default, () => { }, 2);
+        await Ask([.. strangers, Packet(test.Client("new machine"), own, "rowan@example.org")], default, () => { }, 2);
         Assert.InRange(test.Realm.Journal.Visits.ToList().FindIndex(visit => visit is { Sender.MobileId: "new machine", Code: 0 }), 0, 3);
 
         static (string, FormUrlEncodedContent) Packet(TestClient who, string act, string address) =>
