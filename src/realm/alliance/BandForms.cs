@@ -38,11 +38,11 @@ internal static class BandForms
             ("recrutingmode", asks.Open ? 1 : 0), ("levelLimit", asks.Level), ("mightLimit", asks.Might), ("emblem", Bands.Emblem(turn, band.Id)));
     }
 
-    public static string Description(Turn turn, int band) => Charters.Ledger(turn, band)[Charters.Description]?.Text() ?? mottos[Chance.Below(mottos.Length, band, 95)];
+    public static string Description(Turn turn, int band) => Charters.Written(turn, band, Charters.Description) ?? mottos[Chance.Below(mottos.Length, band, 95)];
 
     /// <summary>What new members read first.</summary>
     public static string Welcome(Turn turn, int band) =>
-        Charters.Ledger(turn, band)[Charters.Welcome]?.Text() ?? "Welcome! Ask for help with whatever you build, and give what you can spare: who gives rises.";
+        Charters.Written(turn, band, Charters.Welcome) ?? "Welcome! Ask for help with whatever you build, and give what you can spare: who gives rises.";
 
     /// <summary>An alliance as an entry of a list of alliances.</summary>
     public static HashObject Entry(Turn turn, Band band)

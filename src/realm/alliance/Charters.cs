@@ -50,6 +50,9 @@ internal static class Charters
     /// <summary>An alliance's own file, with what few others ask for: its long texts, who wants to join, its wall, its skills.</summary>
     public static HashObject Ledger(Turn turn, int band) => turn.File("alliances/" + Text(band));
 
+    /// <summary>A long text of an alliance, also before it has been moved; null when its members have written none.</summary>
+    public static string? Written(Turn turn, int band, string name) => (Ledger(turn, band)[name] ?? Of(turn, band)?[name])?.Text();
+
     /// <summary>Older realms kept the long texts in the file that all share.</summary>
     public static void MoveTexts(Turn turn)
     {
@@ -58,7 +61,7 @@ internal static class Charters
             {
                 if (charter[name] is not { } text) continue;
                 charter.Remove(name);
-                if (int.Parse(id, CultureInfo.InvariantCulture) is var band && Exists(turn, band)) Ledger(turn, band)[name] = text;
+                if (int.Parse(id, CultureInfo.InvariantCulture) is var band && Exists(turn, band) && !Ledger(turn, band).Contains(name)) Ledger(turn, band)[name] = text;
             }
     }
 }

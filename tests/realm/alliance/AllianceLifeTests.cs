@@ -160,7 +160,6 @@ public sealed class AllianceLifeTests : IDisposable
         const string File = "alliances.json";
         var client = await Ruler();
         test.Realm.Do(turn => Bands.Join(turn, 1, Band, Bands.Leader));
-        await Describe("Old friends", 0);
         test.Restart(() =>
         {
             var file = Path.Combine(test.Folder, File);
@@ -169,13 +168,15 @@ public sealed class AllianceLifeTests : IDisposable
             old.Set("Come in", "charters", $"{Band}", "welcome");
             System.IO.File.WriteAllText(file, ReplyText.Of(old));
         });
+        Assert.Equal("Come in", test.Realm.Do(turn => BandForms.Welcome(turn, Band)));      // also for whoever is let in before anybody has signed up
         client = await test.Ruler();
         var told = (await Info(client))["allianceInfo"];
         Assert.Equal(("As of old", "Come in"), (told.Text("description"), told.Text("welcomemessage")));
+        await Describe("New friends", 0);
         await Describe("For newcomers", 1);
         Assert.Equal("For newcomers", (await Info(client)).Text("allianceInfo", "welcomemessage"));
         var shared = await System.IO.File.ReadAllTextAsync(Path.Combine(test.Folder, File));
-        Assert.All((string[])["Old friends", "As of old", "Come in", "For newcomers"], text => Assert.DoesNotContain(text, shared));
+        Assert.All((string[])["New friends", "As of old", "Come in", "For newcomers"], text => Assert.DoesNotContain(text, shared));
 
         async Task Describe(string text, int type) =>
             Assert.Equal(0, (await client.Ask("changeAllianceDescription.php", ("allianceId", Band), ("description", text), ("strtype", type))).Int("error_code"));
