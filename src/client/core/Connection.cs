@@ -37,6 +37,8 @@ public sealed class Connection : IKept
     /// <summary>The file may leave the address empty; then the program that starts its own realm fills it in.</summary>
     public string SubDomain { get; set; }
     public string MainDomain { get; set; }
+    /// <summary>The address under which the settings keep who plays here; "" on the player's own realm. See <see cref="Datas.PlayOn"/>.</summary>
+    internal string Place { get; set; } = "";
     /// <summary>The key that signs every form.</summary>
     public string FormKey => Get("formKey");
     /// <summary>The salt that signs every message.</summary>

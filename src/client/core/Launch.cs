@@ -12,7 +12,7 @@ public static class Launch
         var connection = Connection.Instance;
         if (server != null) (connection.SubDomain, connection.MainDomain) = (server.AbsoluteUri.TrimEnd('/') + "/w", "/");
         Prepare();
-        Datas.PlayOn(isOwn);
+        Datas.PlayOn(isOwn ? "" : connection.SubDomain + connection.MainDomain);
         Stage.Current.Load("scenes/Splash");
     }
 

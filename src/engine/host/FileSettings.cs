@@ -5,8 +5,8 @@ namespace Highmarch.Engine;
 
 /// <summary>
 /// Settings in a text file, one "key kind value" a line. Changes are written together after a moment, and at
-/// <see cref="Flush"/>. Lines that cannot be read are kept in a copy beside the file. Where keys must not get lost,
-/// all stand in a second file too: as long as it is whole, it counts for those keys, and for whatever the first one has lost.
+/// <see cref="Flush"/>. Lines that cannot be read are kept in a copy beside the file. Where keys must not get lost, whose beginnings are
+/// given, all stand in a second file too: as long as it is whole, it counts for those keys, and for whatever the first one has lost.
 /// </summary>
 public sealed class FileSettings : ISettings, IDisposable
 {
@@ -130,15 +130,17 @@ public sealed class FileSettings : ISettings, IDisposable
     {
         if (SealedFile.Read(second) is not { } whole)
         {
-            if (Array.Exists(precious, values.ContainsKey)) Changed();
+            if (values.Keys.Any(IsPrecious)) Changed();
             return;
         }
         var kept = new Dictionary<string, object>(StringComparer.Ordinal);
         Take(safe = Encoding.UTF8.GetString(whole), kept);
-        foreach (var key in precious) values.Remove(key);
+        foreach (var key in values.Keys.Where(IsPrecious)) values.Remove(key);
         foreach (var (key, value) in kept)
-            if (damaged || Array.IndexOf(precious, key) >= 0) values.TryAdd(key, value);
+            if (damaged || IsPrecious(key)) values.TryAdd(key, value);
     }
+
+    bool IsPrecious(string key) => Array.Exists(precious, start => key.StartsWith(start, StringComparison.Ordinal));
 
     /// <summary>Takes over all lines but the damaged ones, and tells how many these are.</summary>
     static int Take(string text, Dictionary<string, object> values)

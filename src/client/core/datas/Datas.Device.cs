@@ -45,7 +45,7 @@ public sealed partial class Datas
             IFA = Told("KOSIFA"),
             IFV = Told("KOSIFV"),
             LimitAdTracking = Told("LIMITADTRACKING"),
-            mobileId = Store.Get("server_mobileId", ""),
+            mobileId = Here(ServerId),
         };
         if (info.mobileId == "") info.mobileId = _Global.GetMD5Hash(Connection.Instance.MobileSalt + info.mac0);
         // A guest has no other proof of who he is than his mobile id, so it never stands in a log.
@@ -58,7 +58,7 @@ public sealed partial class Datas
     public void SetServerMobileId(string id)
     {
         getDeviceInfo().mobileId = id;
-        Store.Set("server_mobileId", id);
+        KeepHere(ServerId, id);
         VeskNet.changeMobileId(id);
     }
 

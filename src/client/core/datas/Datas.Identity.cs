@@ -3,11 +3,12 @@ namespace Highmarch.Client;
 // Who plays: the account, and the values that only this run keeps.
 public sealed partial class Datas
 {
-    /// <summary>The settings by which the server knows the player: without them he begins anew.</summary>
-    public static readonly string[] WhoPlays = ["KMAC0", "server_mobileId", GuestId, "tavikid", "access_token", "naid", "gamecenter_playerid_binded", "gamecenter_alias_binded"];
+    /// <summary>The settings by which a realm knows the player, each of them on each realm: without them he begins anew.</summary>
+    public static readonly string[] WhoPlays = ["KMAC0", ServerId, GuestId, Account, Token, "naid", "gamecenter_playerid_binded", "gamecenter_alias_binded", OldPlace];
 
     /// <summary>The device's id from before an account was used on it.</summary>
     private const string GuestId = "guest_mobileId";
+    private const string ServerId = "server_mobileId", Account = "tavikid", Token = "access_token";
 
     private string become_user_id = "", become_password = "";
     private int picCampRemainTimes, picCampAttackTimes;
@@ -22,21 +23,21 @@ public sealed partial class Datas
     public void setWorldid(int id) => Store.Set("worldid", id);
 
     /// <summary>The account's id, 0 for a guest.</summary>
-    public long getTavikId() => _Global.INT64(Store.Get("tavikid", ""));
+    public long getTavikId() => _Global.INT64(Here(Account));
 
     public void setTavikId(long id)
     {
-        if (id > 0 && getTavikId() == 0) Store.Set(GuestId, getDeviceInfo().mobileId);
-        Store.Set("tavikid", _Global.GetString(id));
+        if (id > 0 && getTavikId() == 0) KeepHere(GuestId, getDeviceInfo().mobileId);
+        KeepHere(Account, _Global.GetString(id));
         VeskNet.InitKeepbook();
     }
 
-    public string getNaid() => Store.Get("naid", "");
-    public void setNaid(string id) => Store.Set("naid", id);
+    public string getNaid() => Here("naid");
+    public void setNaid(string id) => KeepHere("naid", id);
     /// <summary>Lets this client act for the account: never to be logged or reported.</summary>
     public string getAccessToken()
     {
-        var stored = Store.Get("access_token", "");
+        var stored = Here(Token);
         if (stored == token.Stored) return token.Plain;
         if (stored == "" || TokenSafe.IsSealed(stored)) token = (stored, stored == "" ? "" : TokenSafe.Open(stored));
         else setAccessToken(stored);        // settings of earlier versions hold it in the clear
@@ -46,21 +47,21 @@ public sealed partial class Datas
     public void setAccessToken(string value)
     {
         token = (value == "" ? "" : TokenSafe.Seal(value) ?? "", value);
-        Store.Set("access_token", token.Stored);
+        KeepHere(Token, token.Stored);
     }
 
-    public string getEmail() => Store.Get("email", "");
-    public void setEmail(string address) => Store.Set("email", address);
+    public string getEmail() => Here("email");
+    public void setEmail(string address) => KeepHere("email", address);
 
     // The game service's player that is signed in on this machine, and the one that belongs to the account.
     public string GetGameCenterPlayerId() => Store.Get("gamecenter_playerid", "");
     public void SetGameCenterPlayerId(string id) => Store.Set("gamecenter_playerid", id);
     public string GetGameCenterAlias() => Store.Get("gamecenter_alias", "");
     public void SetGameCenterAlias(string alias) => Store.Set("gamecenter_alias", alias);
-    public string GetGameCenterPlayerId_Binded() => Store.Get("gamecenter_playerid_binded", "");
-    public void SetGameCenterPlayerId_Binded(string id) => Store.Set("gamecenter_playerid_binded", id);
-    public string GetGameCenterAlias_Binded() => Store.Get("gamecenter_alias_binded", "");
-    public void SetGameCenterAlias_Binded(string alias) => Store.Set("gamecenter_alias_binded", alias);
+    public string GetGameCenterPlayerId_Binded() => Here("gamecenter_playerid_binded");
+    public void SetGameCenterPlayerId_Binded(string id) => KeepHere("gamecenter_playerid_binded", id);
+    public string GetGameCenterAlias_Binded() => Here("gamecenter_alias_binded");
+    public void SetGameCenterAlias_Binded(string alias) => KeepHere("gamecenter_alias_binded", alias);
 
     // Builds for ourselves can play as another player.
     public string GetBecomeUserId() => become_user_id;
@@ -114,36 +115,21 @@ public sealed partial class Datas
     /// <summary>Forgets the account: the ruler who began on this device plays on.</summary>
     public void BackToGuest()
     {
-        var guest = Store.Get(GuestId, "");
+        var guest = Here(GuestId);
         clearClientUserData();
-        Store.Set(GuestId, "");
-        Store.Set("server_mobileId", guest);        // without one it is made of the installation's id
+        setAccessToken("");
+        KeepHere(GuestId, "");
+        KeepHere(ServerId, guest);          // without one it is made of the installation's id
         deviceInfo = null;
         VeskNet.changeMobileId(getDeviceInfo().mobileId);
-    }
-
-    /// <summary>
-    /// A friend's realm doesn't know the account that the player has at home, nor the other way round: on each he is asked once, and is whom he chose when he
-    /// comes back.
-    /// </summary>
-    internal static void PlayOn(bool ownRealm)
-    {
-        var (here, before) = (ownRealm ? "home" : "away", Store.Get("played", "home"));
-        if (here == before) return;
-        foreach (var key in (string[])["tavikid", "access_token", "naid", "email"])
-        {
-            Store.Set($"{key}_{before}", Store.Get(key, ""));
-            if (Store.Has($"{key}_{here}")) Store.Set(key, Store.Get($"{key}_{here}", ""));
-        }
-        Store.Set("played", here);
-        Store.Flush();
     }
 
     /// <summary>Forgets the account before another one is used.</summary>
     public void clearClientUserData()
     {
-        foreach (var key in (string[])["naid", "tavikid", "email", "gamecenter_playerid", "gamecenter_alias", "gamecenter_playerid_binded", "gamecenter_alias_binded"])
-            Store.Set(key, "");
+        foreach (var key in (string[])["naid", Account, "email", "gamecenter_playerid_binded", "gamecenter_alias_binded"]) KeepHere(key, "");
+        SetGameCenterPlayerId("");
+        SetGameCenterAlias("");
         ForgetDataVersion();
         setTvuid(0);
         SetVipLevelUpFlag1(0);

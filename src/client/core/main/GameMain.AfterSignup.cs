@@ -71,6 +71,7 @@ public sealed partial class GameMain
         UnsentLetters.Begin();
         if (player.IsMe(reply)) player.SaveServerDataForClient(reply);
         else _GlobalLog.LogWarning("The sign-up names another player; this one stays who he is.");
+        Datas.BeKnownHere();
         player.SycDataVersionFromKeepbook();
         var chests = MystryChest.Instance;
         (chests.LoadType, chests.DataType) = (_Global.INT32(reply["mystryChestLoadType"]), _Global.INT32(reply["mystryChestDataType"]));
