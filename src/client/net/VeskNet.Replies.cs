@@ -77,14 +77,17 @@ public static partial class VeskNet
         GameMain.Instance.TurnBackFromCampaign();       // its picture would hide the form
         if (!GameMain.Instance.IsComeFromLoading) LogIn();
         else ErrorMgr.Instance.PushChoice(Datas.IsExistString("Error.err_" + code) ? localError(code, message, null)! : Told("Error.err_1600", "Please log in again."),
-            Told("Settings.Login", "Log in"), LogIn,
-            Told("Login.AsGuest", "Play as a guest"), () =>
-            {
-                Datas.Instance.BackToGuest();
-                RestartGame();
-            });
+            Told("Login.Another", "Begin another ruler"), PlayAsGuest,
+            Told("Settings.Login", "Log in"), LogIn);
+    }
 
-        static void LogIn() => MenuMgr.Instance?.PushMenu(LoginMenu, null, "trans_zoomComp");
+    public static void LogIn() => MenuMgr.Instance?.PushMenu(LoginMenu, null, "trans_zoomComp");
+
+    /// <summary>Leaves the account: whom this machine alone knows is played, or a new ruler begins.</summary>
+    public static void PlayAsGuest()
+    {
+        Datas.Instance.BackToGuest();
+        RestartGame();
     }
 
     public static void InvokeErrorFunc(ErrorFunc? errorFunc, string? errorMsg, string errorCode, string feedback = "")

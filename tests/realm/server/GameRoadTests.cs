@@ -131,7 +131,7 @@ public sealed class GameRoadTests : GameRoad
         game.Until("the question", () => ErrorMgr.Instance.IsShowError());
         Assert.Equal(Datas.getArString("Error.err_1600"), ErrorMgr.Instance.m_errorDialog.errorMsg!.txt);
         game.Play(1);
-        ErrorMgr.Instance.m_errorDialog.btnOther!.Click();
+        ErrorMgr.Instance.m_errorDialog.btnConfirm!.Click();
         game.Play(1);
         game.UntilCity();
         Assert.Equal((1, 1), (GameMain.Instance.getUserId(), realm.Realm.Players.All.Count()));

@@ -17,7 +17,7 @@ public sealed class LoginMenu : PopMenu
         title?.txt = Datas.getArString("Settings.Login");
         form.Init();
         form.SignedIn = LoginSuccess;
-        btnGuest.txt = Datas.getArString("Settings.ContinueAsGuest");
+        btnGuest.txt = Datas.getArString("Login.Another");
         btnGuest.OnClick = () =>
         {
             close();

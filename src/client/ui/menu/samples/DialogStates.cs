@@ -40,7 +40,7 @@ internal static class DialogStates
     private static void Error() => Errors.PushError("No answer from the realm", Long, true, "Try again", () => { });
 
     [ScreenState("ErrorDialog", "choice")]
-    private static void Choice() => Errors.PushChoice($"{Long} {Long} {Long}", "Try again", () => { }, "Play as a guest", () => { });
+    private static void Choice() => Errors.PushChoice($"{Long} {Long} {Long}", "Begin another ruler", () => { }, "Log in", () => { });
 
     [ScreenState("ErrorDialog", "empty")]
     private static void NoError() => Errors.PushError("", "", false);
