@@ -5,6 +5,7 @@ public sealed class LoginMenu : PopMenu
 {
     private const int FirstScene = 2;
 
+    public Label why = null!;
     public SignInForm form = null!;
     public Button btnGuest = null!;
 
@@ -29,6 +30,7 @@ public sealed class LoginMenu : PopMenu
     public override void OnPush(object? param)
     {
         base.OnPush(param);
+        why.txt = Datas.getArString(Datas.Instance.getTavikId() > 0 ? "Login.SignedOut" : "Login.ComesAlong");
         form.Begin(0);
         btnClose?.SetVisible(!IsLoading);
         btnGuest.SetVisible(IsLoading);
@@ -48,6 +50,7 @@ public sealed class LoginMenu : PopMenu
 
     public override void DrawItem()
     {
+        why.Draw();
         form.Draw();
         btnGuest.Draw();
     }

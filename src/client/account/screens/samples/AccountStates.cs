@@ -67,6 +67,7 @@ internal static class AccountStates
     {
         MenuScreens.Prepare();
         Datas.Instance.setEmail(address);
+        Datas.Instance.setTavikId(address == "" ? 0 : 1001);
         MenuScreens.Menus.PushMenu(menu, null, "trans_immediate");
     }
 
