@@ -78,7 +78,7 @@ public sealed class SignInForm : UIObject
     {
         if (!IsFilled(emailTextField, passwordTextField)) return;
         // A guest who goes leaves his own ruler behind, and nothing leads back to him.
-        if (Datas.Instance.getTavikId() > 0 || Datas.Instance.tvuid() == 0) Send();
+        if (Datas.Instance.getTavikId() > 0 || !GameMain.IsPlaying) Send();
         else MenuMgr.Instance.Ask(new(Datas.getArString("Settings.LeaveGuest"), Send));
     }
 

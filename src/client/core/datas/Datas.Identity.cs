@@ -115,6 +115,7 @@ public sealed partial class Datas
     /// <summary>Forgets the account: the ruler who began on this device plays on.</summary>
     public void BackToGuest()
     {
+        if (getTavikId() == 0) return;
         var guest = Here(GuestId);
         clearClientUserData();
         setAccessToken("");

@@ -2,7 +2,7 @@ using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-// Server time and sign-up. Whatever fails here can only be tried again.
+// Server time and sign-up. Whatever fails here can only be tried again; who is refused as a newcomer may have an account.
 public sealed partial class GameMain
 {
     private const int NoWorld = -1;
@@ -75,7 +75,21 @@ public sealed partial class GameMain
         Run(OrRetry(afterSignup(reply), Signup));
     }
 
-    private void signupError(string[] errors) => retryDlg(errors, Signup);
+    /// <summary>Whoever has an account needs no place among the newcomers, also while none are let in.</summary>
+    private void signupError(string[] errors)
+    {
+        var (message, code, feedback) = (errors.ElementAtOrDefault(0), errors.ElementAtOrDefault(1), errors.ElementAtOrDefault(2));
+        var refusal = VeskNet.RefusalOf(code);
+        if (refusal == 0 || Datas.Instance.getTavikId() > 0)
+        {
+            retryDlg(errors, Signup);
+            return;
+        }
+        const int restOfMinute = 59;
+        var why = refusal == Constant.ErrorCode.NotBefore && _Global.INT64(feedback) is > 0 and var from && Known("Login.NoNewcomers") != null
+            ? Datas.GetFormattedString("Login.NoNewcomers", _Global.HourTime24WithoutSecond(from + restOfMinute)) : VeskNet.localError(code, message, feedback);
+        ErrorMgr.Instance.PushChoice(why ?? "The realm takes no new rulers now.", Known("FTE.Retry") ?? "Retry", Signup, Known("Settings.Login") ?? "Log in", VeskNet.LogIn);
+    }
 
     private void retryDlg(string[] errors, Action retry) => retryDlg(errors.ElementAtOrDefault(0) ?? "", errors.ElementAtOrDefault(1) ?? "", retry);
 

@@ -1,0 +1,44 @@
+namespace Highmarch.Realm.Tests.Roads;
+
+/// <summary>Whose ruler is played on which machine, by what a player reads and presses.</summary>
+public sealed class AccountTests : Road
+{
+    private const string Address = "rowan@example.org", Password = "long enough";
+    private readonly TestRealm realm = new();
+
+    private async Task<TestClient> Registered(string device)
+    {
+        var ruler = await realm.Ruler(device);
+        Assert.Equal(0, (await ruler.Ask("tavikId.php", ("act", "signup"), ("email", Address), ("password", Password))).Int("error_code"));
+        return ruler;
+    }
+
+    [Fact]
+    public async Task WhoHasAnAccountSignsInOnANewMachineWhileNoNewcomersAreLetIn()
+    {
+        await Registered("his own");
+        for (var at = 1; at < Newcomers.MostAnHour; at++) await realm.Client($"device-{at}").Ask("signup.php");
+        using var game = new StagedGame(data, realm);
+        game.WaitFor(() => game.Texts.Any(shown => shown.Text.Contains("The next one is let in at", StringComparison.Ordinal)), "word of when newcomers are let in");
+        game.Press("Log in", () => game.Shows("Password"));
+        SignIn(game);
+        game.WaitFor(game.ShowsHome, "city");
+        Assert.Equal(Newcomers.MostAnHour, realm.Realm.Players.All.Count());
+    }
+
+    private static void SignIn(StagedGame game)
+    {
+        Fill(game, "Your e-mail address", Address);
+        Fill(game, "Password", Password);
+        game.Press("Log in");
+    }
+
+    /// <summary>The field lies below its name.</summary>
+    private static void Fill(StagedGame game, string field, string text)
+    {
+        game.WaitForStill().Dispose();
+        var (x, y) = game.Texts.Last(shown => shown.Text == field).Middle;
+        game.Click(x, y + 45);
+        game.Type(text);
+    }
+}
