@@ -165,7 +165,7 @@ public sealed class AccountTests : IDisposable
         test.Restart(() => File.WriteAllText(test.PlayerFile(99_998), "damaged"));
         await test.Ruler();
         Assert.NotNull(test.Realm.Players.Find(99_999));
-        Assert.Equal(Refusal.NoSpace, (await test.Client("device-two").Ask("signup.php")).Int("error_code"));
+        Assert.Equal(Constant.ErrorCode.WorldIsFull, (await test.Client("device-two").Ask("signup.php")).Int("error_code"));
         Assert.Null(test.Realm.Players.Find(Rulers.FirstOther));
     }
 
