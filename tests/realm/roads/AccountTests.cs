@@ -1,3 +1,5 @@
+using Highmarch.Client;
+
 namespace Highmarch.Realm.Tests.Roads;
 
 /// <summary>Whose ruler is played on which machine, by what a player reads and presses.</summary>
@@ -25,6 +27,35 @@ public sealed class AccountTests : Road
         game.WaitFor(game.ShowsHome, "city");
         Assert.Equal(Newcomers.MostAnHour, realm.Realm.Players.All.Count());
     }
+
+    [Fact]
+    public async Task AGuestComesBackAfterSomebodyElseHasSignedInOnHisMachine()
+    {
+        using var game = new StagedGame(data, realm);
+        game.WaitFor(game.ShowsHome, "city");
+        var joining = Registered("another");
+        game.WaitFor(() => joining.IsCompleted, "other ruler");
+        await joining;
+        OpenAccount(game);
+        game.Press("I have one", () => game.Shows("Password"));
+        SignIn(game);
+        game.Press("OK");
+        UntilRuler(game, 2);
+        OpenAccount(game);
+        game.Press("Play as a guest", () => game.Shows("OK"));
+        game.Press("OK");
+        UntilRuler(game, 1);
+        Assert.Equal(2, realm.Realm.Players.All.Count());
+        Assert.Equal(0, game.Close());
+    }
+
+    private static void OpenAccount(StagedGame game)
+    {
+        MenuMgr.Instance.PushMenu("PlayerSetting", null, "trans_immediate");
+        game.Press("Account", () => game.Shows("Your account"));
+    }
+
+    private static void UntilRuler(StagedGame game, int id) => game.WaitFor(() => game.ShowsHome() && GameMain.Instance.getUserId() == id, $"city of ruler {id}");
 
     private static void SignIn(StagedGame game)
     {

@@ -7,7 +7,7 @@ public sealed class LoginState : SubMenu
 
     public Label account = null!, signIn = null!, manageAccount = null!, tavik = null!;
     public Label? logo, backLabel2;
-    public Button btnLogin = null!;
+    public Button btnLogin = null!, btnGuest = null!;
 
     public override void Init(ComposedMenu parent)
     {
@@ -15,7 +15,7 @@ public sealed class LoginState : SubMenu
         foreach (var (label, key) in ((SimpleUIObj?, string)[])[
             (title, "Settings.Account"), (signIn, "Settings.SignedInAs"),
             (manageAccount, "Settings.ManageAccount"), (tavik, "Settings.ManageAccount_Web"),
-            (btnLogin, "Settings.OtherAccount")])
+            (btnLogin, "Settings.OtherAccount"), (btnGuest, "Settings.ContinueAsGuest")])
             label?.txt = Datas.getArString(key);
         account.mystyle.RichText = false;
         btnLogin.OnClick = () =>
@@ -23,6 +23,7 @@ public sealed class LoginState : SubMenu
             parent.PushSubMenu(((PlayerSetting)parent).login, null);
             VeskNet.SendTavikBI(TavikId.BIPosition, SignIn);
         };
+        btnGuest.OnClick = () => MenuMgr.Instance.Ask(new(Datas.getArString("Settings.LeaveAccount"), VeskNet.PlayAsGuest));
     }
 
     public override void OnPush(object? param) => account.txt = Datas.Instance.getEmail();
@@ -38,5 +39,6 @@ public sealed class LoginState : SubMenu
         manageAccount.Draw();
         tavik.Draw();
         btnLogin.Draw();
+        btnGuest.Draw();
     }
 }

@@ -77,7 +77,7 @@ public sealed class SignInForm : UIObject
     private void Login()
     {
         if (!IsFilled(emailTextField, passwordTextField)) return;
-        // A guest who goes leaves his own ruler behind, and nothing leads back to him.
+        // A guest who goes leaves his own ruler behind, and only this machine leads back to him.
         if (Datas.Instance.getTavikId() > 0 || !GameMain.IsPlaying) Send();
         else MenuMgr.Instance.Ask(new(Datas.getArString("Settings.LeaveGuest"), Send));
     }
