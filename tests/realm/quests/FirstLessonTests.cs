@@ -82,6 +82,24 @@ public sealed class FirstLessonTests : IDisposable
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>The story is over within seconds, and who comes back to the first speaker has not even seen it.</summary>
+    [Fact]
+    public void TheFirstSpeakerCanBeSkippedToo()
+    {
+        using var game = new RunningGame(realm);
+        for (var run = 0; run < 2; run++)
+        {
+            game.Until("the first speaker", () => Lessons is { curStep: 201, View: not null });
+            game.Play(3);
+            if (run == 0) GameMain.Instance.restartGame();
+            game.Play(0.1);
+        }
+        new Pointer(game.Stage, 1 / 30f).ClickOn(Datas.getArString("Common.Skip"));
+        game.Until("the end", () => Lessons.isAllowContentTouch);
+        Ruled(game);
+        Assert.Empty(game.Faults);
+    }
+
     /// <summary>The realm has given him all the first time; its answers were lost.</summary>
     [Fact]
     public void WhoIsNotHeardAtTheEndTriesTwiceMoreAndStartsAgain()

@@ -6,6 +6,7 @@ public sealed partial class FTEMgr
     private void SkipToEnd()
     {
         _curStep = FTEConstant.Step.COMPLETE_STEP;
+        fteDlg?.globalMask = false;
         fteLS?.firstInitSeed(FTEConstant.Step.FTE_SKIPFROM_STEP);
         LevelUp.Instance.reInit();
         loadStep(_curStep);

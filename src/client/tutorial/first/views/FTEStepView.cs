@@ -73,6 +73,7 @@ public partial class FTEStepView : UIElement
             }
             if (element != typingText && element != npcNextButton) File(element, record);   // the speaker draws these
         }
+        if (stepVO.curStep == FTEConstant.Step.FTE_SKIPFROM_STEP) KeepSkip();
         if (fend != null) mask = null;      // it darkens all by itself
         Aim(target, hands);
         if (light != null && actionButton != null) light.aroundRect(actionButton.rect, (actionButton as FTEActionButton)?.RectGen);
@@ -92,6 +93,31 @@ public partial class FTEStepView : UIElement
 
     /// <summary>Whether the player need not sit through the step, because he has been here before.</summary>
     protected static bool MaySkip => GameMain.Instance.isSkipFTE() || FTEMgr.isUserDidSecondFTE();
+
+    /// <summary>The story passes within seconds, and who comes back begins behind it: its button stays for one step more.</summary>
+    private void KeepSkip()
+    {
+        var story = new StepVO();
+        story.mergeDataFrom(FTEConstant.StepRecord(FTEConstant.Step.FTE_FIRST_STEP));
+        foreach (var record in story.uiElements.Where(record => record.action == FTEConstant.Action.SkipToEnd))
+        {
+            if (ElementFactory.Instance.creatElement(record) is not FTEActionButton button) continue;
+            button.OnClickWithParam = buttonHandler;
+            ShowSkip(button);
+            simpleUIList.Add(button);
+        }
+    }
+
+    /// <summary>The record gives it the face of a tab, which needs a board to stand on. Nothing is below it on these pictures.</summary>
+    protected static void ShowSkip(FTEActionButton button)
+    {
+        button.visible = MaySkip;
+        var style = button.mystyle;
+        (style.Normal.Background, style.Active.Background) = (Face("normal"), Face("down"));
+        style.Border = style.Normal.Background?.Border ?? default;
+
+        static ITexture? Face(string state) => TextureMgr.Instance.LoadTexture("button_60_brown_" + state, TextureType.BUTTON);
+    }
 
     private void File(UIElement element, ElementVO record)
     {

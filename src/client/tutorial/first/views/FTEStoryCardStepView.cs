@@ -37,17 +37,6 @@ public sealed class FTEStoryCardStepView : FTEStepView
         (status, waitsToGoOn, endAction) = (Status.ST_INITED, true, FTEConstant.Action.Next);
     }
 
-    /// <summary>The record gives it the face of a tab, which needs a board to stand on. Nothing is below it here.</summary>
-    private static void ShowSkip(FTEActionButton button)
-    {
-        button.visible = MaySkip;
-        var style = button.mystyle;
-        (style.Normal.Background, style.Active.Background) = (Face("normal"), Face("down"));
-        style.Border = style.Normal.Background?.Border ?? default;
-
-        static ITexture? Face(string state) => TextureMgr.Instance.LoadTexture("button_60_brown_" + state, TextureType.BUTTON);
-    }
-
     public override void buttonHandler(object? clickParam)
     {
         if (status is Status.ST_FADEOUT or Status.ST_FADEOUT_END) return;
