@@ -7,6 +7,17 @@ public sealed class GemSpendingTests : PlayedScreensTest
 {
     private const string Shop = "buyItemBatch.php";
 
+    [Fact]
+    public void EachRulerOfAMachineChoosesForHimself()
+    {
+        foreach (var (ruler, isAsked) in ((int, bool)[])[(1, true), (2, true), (1, false), (2, true)])
+        {
+            Datas.Instance.setTvuid(ruler);
+            Assert.Equal(!isAsked, SpeedUp.GetSpeedUpIsOpenHint());
+            if (ruler == 1) SpeedUp.SetSpeedUpIsOpenHint(true);
+        }
+    }
+
     [Theory]
     [InlineData("WheelGameTurnplate", "empty", "WheelGame.button_buy1", "wheelGameStart.php")]
     [InlineData("WheelGameTurnplate", "empty", "WheelGame.button_buy9", "wheelGameStart.php")]

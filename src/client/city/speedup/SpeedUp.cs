@@ -19,8 +19,11 @@ public sealed partial class SpeedUp : JobKinds
     public void init(HashObject seed) => this.seed = seed;
 
     /// <summary>The player wants to spend gems without being asked.</summary>
-    public static bool GetSpeedUpIsOpenHint() => Stage.Current.Services.Settings.Get(Constant.SpeedUpHintType.GemsCost, 0) != 0;
-    public static void SetSpeedUpIsOpenHint(bool open) => Stage.Current.Services.Settings.Set(Constant.SpeedUpHintType.GemsCost, open ? 1 : 0);
+    public static bool GetSpeedUpIsOpenHint() => Stage.Current.Services.Settings.Get(HintKey, 0) != 0;
+    public static void SetSpeedUpIsOpenHint(bool open) => Stage.Current.Services.Settings.Set(HintKey, open ? 1 : 0);
+
+    /// <summary>Others who play on this machine are asked all the same.</summary>
+    private static string HintKey => Constant.SpeedUpHintType.GemsCost + _Global.GetString(Datas.Instance.tvuid());
 
     /// <summary>Looks anew which hourglasses the shop sells.</summary>
     public void resetItemsInShop()
