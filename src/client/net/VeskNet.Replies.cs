@@ -90,6 +90,9 @@ public static partial class VeskNet
         RestartGame();
     }
 
+    /// <summary>A form to sign in stands on the screen: nothing may cover what is typed there.</summary>
+    internal static bool AsksWhoPlays => MenuMgr.Instance.hasMenuByName(LoginMenu) || MenuMgr.Instance.hasMenuByName("PasswordChange");
+
     public static void InvokeErrorFunc(ErrorFunc? errorFunc, string? errorMsg, string errorCode, string feedback = "")
     {
         Owned.Instance.HandOver(null, () => errorFunc?.Invoke([errorMsg!, errorCode, feedback]));

@@ -168,4 +168,24 @@ public sealed class HeroRoadTests
         BothAgree(realm);                                                                   // awakening and flame go on to count
         Assert.Empty(game.Faults);
     }
+
+    /// <summary>Somebody has signed in elsewhere while the mountain comes: what is typed into the form must not be covered.</summary>
+    [Fact]
+    public void TheFlameWaitsUntilNobodyIsAskedWhoPlays()
+    {
+        using var realm = new TestRealm(options => options with { Demo = true });
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        UntilHeroes(game);
+        var edda = Mine.GetHeroInfoByType(Edda)!;
+        realm.Change(player => Heroes.Find(realm.Realm.Tables, player, edda.Id)!.IsAwake = true);
+        HeroDestinyFlameManager.Open(edda);
+        VeskNet.LogIn();
+        game.Until("the mountain", () => GameMain.Instance.curSceneLev() == GameMain.HERO_DESTINY_FLAME);
+        game.Play(3);
+        Assert.Equal("LoginMenu", MenuMgr.Instance.GetCurMenuName());
+        MenuMgr.Instance.PopMenu("LoginMenu");
+        game.Until("the flame", () => MenuMgr.Instance.GetCurMenuName() == "HeroDestinyFlameMenu");
+        Assert.Empty(game.Faults);
+    }
 }

@@ -45,13 +45,17 @@ public sealed class HeroDestinyFlameManager
         });
     }
 
-    /// <summary>The mountain is painted first: behind its menu the city would show.</summary>
+    /// <summary>The mountain is painted first: behind its menu the city would show. Whoever is asked meanwhile who plays can answer.</summary>
     private static IEnumerator<Wait?> Enter(MenuMgr menus)
     {
+        var end = Stage.Current.Clock.Now + Patience;
         menus.netBlock = true;
-        for (var end = Stage.Current.Clock.Now + Patience; GameMain.Instance.curSceneLev() != GameMain.HERO_DESTINY_FLAME && Stage.Current.Clock.Now < end;) yield return null;
+        while (Comes() && !VeskNet.AsksWhoPlays) yield return null;
         menus.netBlock = false;
+        while (Comes() || VeskNet.AsksWhoPlays) yield return null;
         menus.PushMenu("HeroDestinyFlameMenu", null);
+
+        bool Comes() => GameMain.Instance.curSceneLev() != GameMain.HERO_DESTINY_FLAME && Stage.Current.Clock.Now < end;
     }
 
     public void ClearCurrentHeroCacheData() => (currentSelectedHeroInfo, told) = (null, null);
