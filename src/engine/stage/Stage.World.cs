@@ -49,6 +49,9 @@ public sealed partial class Stage
         });
     });
 
+    /// <summary>What <see cref="LoadSoon"/> has read doesn't come any more: who would receive it has gone.</summary>
+    public void ForgetComing() => coming.Clear();
+
     SceneObject Read(string scene)
     {
         if (!Objects.Has(scene)) throw new FileNotFoundException($"There is no scene \"{scene}\".{NearNames.Hint(scene, Objects.Names)}");

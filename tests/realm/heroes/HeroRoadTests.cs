@@ -188,4 +188,25 @@ public sealed class HeroRoadTests
         game.Until("the flame", () => MenuMgr.Instance.GetCurMenuName() == "HeroDestinyFlameMenu");
         Assert.Empty(game.Faults);
     }
+
+    /// <summary>He has signed in while the mountain comes: nothing of it reaches the next run, whichever frame it is.</summary>
+    [Fact]
+    public void ARestartForgetsTheMountainOnItsWay()
+    {
+        using var realm = new TestRealm(options => options with { Demo = true });
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        UntilHeroes(game);
+        realm.Change(player => Heroes.Find(realm.Realm.Tables, player, Mine.GetHeroInfoByType(Edda)!.Id)!.IsAwake = true);
+        for (var frames = 0; frames < 3; frames++)
+        {
+            HeroDestinyFlameManager.Open(Mine.GetHeroInfoByType(Edda)!);
+            while (!GameMain.Instance.IsOnItsWay(GameMain.HERO_DESTINY_FLAME)) game.Step();
+            for (var frame = 0; frame < frames; frame++) game.Step();
+            game.Restart();
+            UntilHeroes(game);
+            Assert.Equal((GameMain.CITY_SCENCE_LEVEL, false), (GameMain.Instance.curSceneLev(), MenuMgr.Instance.netBlock));
+        }
+        Assert.Empty(game.Faults);
+    }
 }

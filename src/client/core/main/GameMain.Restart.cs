@@ -46,6 +46,7 @@ public sealed partial class GameMain
         GameRun.Current.coldStart = false;
         VeskNet.setInLoadingScene(true);
         StopRoutines();
+        stage.ForgetComing();
         Game.Shutdown();
         Object.Active = false;
         stage.Set<GameMain>(null);
