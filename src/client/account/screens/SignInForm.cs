@@ -51,7 +51,7 @@ public sealed class SignInForm : UIObject
     {
         this.position = position;
         showLogInInfo(true, false, false);
-        emailTextField.txt = Datas.Instance.getEmail();
+        emailTextField.txt = Datas.Instance.getEmail() is { Length: > 0 } address ? address : Datas.MayBeKnownAs;
         passwordTextField.Empty();
     }
 

@@ -4,11 +4,11 @@ namespace Highmarch.Client;
 public sealed partial class Datas
 {
     /// <summary>The settings by which a realm knows the player, each of them on each realm: without them he begins anew.</summary>
-    public static readonly string[] WhoPlays = ["KMAC0", ServerId, GuestId, Account, Token, "naid", "gamecenter_playerid_binded", "gamecenter_alias_binded", OldPlace];
+    public static readonly string[] WhoPlays = ["KMAC0", ServerId, GuestId, Account, Token, "naid", "gamecenter_playerid_binded", "gamecenter_alias_binded", Email, OldPlace];
 
     /// <summary>The device's id from before an account was used on it.</summary>
     private const string GuestId = "guest_mobileId";
-    private const string ServerId = "server_mobileId", Account = "tavikid", Token = "access_token";
+    private const string ServerId = "server_mobileId", Account = "tavikid", Token = "access_token", Email = "email";
 
     private string become_user_id = "", become_password = "";
     private int picCampRemainTimes, picCampAttackTimes;
@@ -50,8 +50,12 @@ public sealed partial class Datas
         KeepHere(Token, token.Stored);
     }
 
-    public string getEmail() => Here("email");
-    public void setEmail(string address) => KeepHere("email", address);
+    public string getEmail() => Here(Email);
+    public void setEmail(string address)
+    {
+        KeepHere(Email, address);
+        if (Connection.Instance.Place != "" && address != "") Store.Set(LastAway, address);
+    }
 
     // The game service's player that is signed in on this machine, and the one that belongs to the account.
     public string GetGameCenterPlayerId() => Store.Get("gamecenter_playerid", "");
@@ -128,7 +132,7 @@ public sealed partial class Datas
     /// <summary>Forgets the account before another one is used.</summary>
     public void clearClientUserData()
     {
-        foreach (var key in (string[])["naid", Account, "email", "gamecenter_playerid_binded", "gamecenter_alias_binded"]) KeepHere(key, "");
+        foreach (var key in (string[])["naid", Account, Email, "gamecenter_playerid_binded", "gamecenter_alias_binded"]) KeepHere(key, "");
         SetGameCenterPlayerId("");
         SetGameCenterAlias("");
         ForgetDataVersion();

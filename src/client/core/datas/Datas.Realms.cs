@@ -5,8 +5,9 @@ public sealed partial class Datas
 {
     /// <summary>Earlier versions kept one account for the own realm and one for all others. This tells whose has the plain keys.</summary>
     private const string OldPlace = "played";
-    private const string OldHome = "_home", OldAway = "_away";
-    private static readonly string[] OldKeys = [Account, Token, "naid", "email"];
+
+    /// <summary>With that address the player has signed in last on a realm that isn't his own.</summary>
+    private const string LastAway = "email_away";
 
     private static string Here(string key) => Store.Get(KeyHere(key), "");
     private static void KeepHere(string key, string value) => Store.Set(KeyHere(key), value);
@@ -17,33 +18,30 @@ public sealed partial class Datas
     {
         Connection.Instance.Place = address;
         if (Store.Has(OldPlace)) PartOldPlaces();
-        if (address != "" && Store.Has(Account + OldAway) && !Store.Has(KeyHere(Account)))
-        {
-            foreach (var key in OldKeys) KeepHere(key, Store.Get(key + OldAway, ""));
-            KeepHere(ServerId, Store.Get(ServerId, ""));
-        }
         Store.Flush();
     }
 
+    /// <summary>
+    /// With that address the player has an account elsewhere, and nothing tells whether this realm knows it, too: he has never come here, or the realm was
+    /// found at another place, or by an earlier version. "" where he need not be asked.
+    /// </summary>
+    internal static string MayBeKnownAs => Connection.Instance.Place == "" || Store.Has(KeyHere(Account)) ? ""
+        : Store.Get(LastAway, "") is { Length: > 0 } last ? last : Store.Get(Email, "");
+
+    /// <summary>This realm has let the player in: from now on he is whom it knows.</summary>
+    internal static void BeKnownHere() => KeepHere(Account, Here(Account));
+
+    /// <summary>Nothing tells which realm the account on all others belongs to, so only its address stays, with which the player can sign in.</summary>
     private static void PartOldPlaces()
     {
         var wasAway = Store.Get(OldPlace, "") == "away";
-        foreach (var key in OldKeys)
+        if (wasAway) Store.Set(LastAway, Store.Get(Email, ""));
+        foreach (var key in (string[])[Account, Token, "naid", Email])
         {
-            if (wasAway)
-            {
-                Store.Set(key + OldAway, Store.Get(key, ""));
-                Store.Set(key, Store.Get(key + OldHome, ""));
-            }
-            Store.Delete(key + OldHome);
+            if (wasAway) Store.Set(key, Store.Get(key + "_home", ""));
+            Store.Delete(key + "_home");
+            if (key != Email) Store.Delete(key + "_away");
         }
         Store.Delete(OldPlace);
-    }
-
-    /// <summary>This realm has let the player in. If it was as whom earlier versions knew on all but his own, no other one is asked for him.</summary>
-    internal static void BeKnownHere()
-    {
-        if (Connection.Instance.Place == "" || Store.Get(Token + OldAway, "") != Here(Token)) return;
-        foreach (var key in OldKeys) Store.Delete(key + OldAway);
     }
 }

@@ -63,8 +63,13 @@ public sealed partial class GameMain
             Datas.Instance.SetDecodeKey(new(digits));
             encrypt = _Global.GetBoolean(reply["encrypt"]);
         }
-        Signup();
+        if (Datas.MayBeKnownAs != "") AskForAccount();
+        else Signup();
     }
+
+    /// <summary>Else whoever has an account on this realm, and comes to it by another address, would begin anew.</summary>
+    private void AskForAccount() => ErrorMgr.Instance.PushChoice(Known("Login.HasAccount") ?? "Do you have an account on this realm?",
+        Known("Settings.ContinueAsGuest") ?? "Play as a guest", Signup, Known("Settings.Login") ?? "Log in", VeskNet.LogIn);
 
     /// <summary>Signs this device up, or in again.</summary>
     public void Signup() => VeskNet.signup(NoWorld, signupOk, signupError);
