@@ -49,6 +49,24 @@ public sealed class AccountTests : Road
         Assert.Equal(0, game.Close());
     }
 
+    /// <summary>Nobody plays as a guest on this machine, and no newcomer is let in: he signs in again.</summary>
+    [Fact]
+    public async Task WhoLeavesHisAccountWhileNoNewcomersAreLetInComesBack()
+    {
+        for (var at = 1; at < Newcomers.MostAnHour; at++) await realm.Client($"device-{at}").Ask("signup.php");
+        using var game = new StagedGame(data, realm);
+        game.WaitFor(game.ShowsHome, "city");
+        VeskNet.Register(Address, Password, reply => SignedIn.Bind(reply, Address));
+        game.WaitFor(() => Datas.Instance.getTavikId() > 0, "account");
+        GameMain.Instance.restartGame();
+        UntilRuler(game, Newcomers.MostAnHour);
+        VeskNet.PlayAsGuest();
+        game.Press("Log in", () => game.Shows("Password"));
+        SignIn(game);
+        UntilRuler(game, Newcomers.MostAnHour);
+        Assert.Equal(Newcomers.MostAnHour, realm.Realm.Players.All.Count());
+    }
+
     private static void OpenAccount(StagedGame game)
     {
         MenuMgr.Instance.PushMenu("PlayerSetting", null, "trans_immediate");

@@ -18,7 +18,6 @@ public sealed class LoginMenu : PopMenu
         title?.txt = Datas.getArString("Settings.Login");
         form.Init();
         form.SignedIn = LoginSuccess;
-        btnGuest.txt = Datas.getArString("Login.Another");
         btnGuest.OnClick = () =>
         {
             close();
@@ -30,7 +29,8 @@ public sealed class LoginMenu : PopMenu
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        why.txt = Datas.getArString(Datas.Instance.getTavikId() > 0 ? "Login.SignedOut" : "Login.ComesAlong");
+        var (reason, otherwise) = Datas.Instance.getTavikId() > 0 ? ("Login.SignedOut", "Login.Another") : ("Login.ComesAlong", "Settings.ContinueAsGuest");
+        (why.txt, btnGuest.txt) = (Datas.getArString(reason), Datas.getArString(otherwise));
         form.Begin(0);
         btnClose?.SetVisible(!IsLoading);
         btnGuest.SetVisible(IsLoading);
