@@ -83,15 +83,17 @@ public sealed class FirstLessonTests : IDisposable
     }
 
     /// <summary>The story is over within seconds, and who comes back to the first speaker has not even seen it.</summary>
-    [Fact]
-    public void TheFirstSpeakerCanBeSkippedToo()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void TheFirstSpeakerCanBeSkippedToo(int restarts)
     {
         using var game = new RunningGame(realm);
-        for (var run = 0; run < 2; run++)
+        for (var run = 0; run <= restarts; run++)
         {
             game.Until("the first speaker", () => Lessons is { curStep: 201, View: not null });
             game.Play(3);
-            if (run == 0) GameMain.Instance.restartGame();
+            if (run < restarts) GameMain.Instance.restartGame();
             game.Play(0.1);
         }
         new Pointer(game.Stage, 1 / 30f).ClickOn(Datas.getArString("Common.Skip"));

@@ -82,6 +82,7 @@ public sealed class FTEStoryCardStepView : FTEStepView
 
     public override void Draw()
     {
+        if (status == Status.ST_FADEOUT_END) return;        // its button would take the clicks meant for the next step's
         var gui = Gui.Current;
         var color = gui.Color;
         if (alpha < 1) gui.Color = Color.White.WithAlpha(alpha);
