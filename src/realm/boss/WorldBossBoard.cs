@@ -176,7 +176,7 @@ internal sealed class WorldBossBoard : IArea
             if (!Rulers.IsPlayer(ruler) || turn.File(WorldBoss.File).Int(Castles, Text(ruler)) is not (> 0 and var castle)) continue;
             Ledger.Send(turn, ruler, "The great beast",
                 $"The hunt is over. You have taken {score.ToString("N0", CultureInfo.InvariantCulture)} of its strength, and stand in place {Text(place + 1)} among all who fought. Here is your share.",
-                OfRank(place + 1).Concat(Tiers(castle).Where(tier => score >= tier.From).SelectMany(tier => PrizeText.Read(tier.Reward))));
+                OfRank(place + 1).Concat(Tiers(castle).Where(tier => score >= tier.From).SelectMany(tier => PrizeText.Read(tier.Reward))), WorldBoss.Round(turn).Start);
         }
     }
 }

@@ -13,7 +13,7 @@ internal static class Beginnings
         var known = realm.Number == Worlds.First ? realm.Players.Find(who) : realm.Players.Find((int)who.AccountId);
         if (known?.Numbers.Begin(call.Letter) == true) known.LastAnswers.Forget(who.MobileId);
         var player = known == null ? New(call.Turn, call.Letter) : call.Turn.Enter(known)!;
-        player.Own.Remove(Household.Left);
+        Household.Return(call.Turn, player);
         Give(call.Turn, player);
         // A grown ruler has his place among the mightiest at once.
         if (known == null && realm.IsDemo) RulerRanking.Renew(call.Turn);

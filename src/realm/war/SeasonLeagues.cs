@@ -126,7 +126,7 @@ internal sealed class SeasonLeagues : IArea
             .Where(band => band is { LastLeague: > 0, LastScore: >= AllianceBar }).MinBy(band => band.LastLeague);
         if (best != null)
             Ledger.Note(turn, player.Id, Event, best.Band == own ? Begins(turn, season + 2) : turn.Now, "The season's prize",
-                "Your league's prize of the last season still lay with the heralds. Here it is.", Of(turn, best.LastLeague));
+                "Your league's prize of the last season still lay with the heralds. Here it is.", Of(turn, best.LastLeague), Begins(turn, season));
     }
 
     /// <summary>Just what the list of prizes promises.</summary>

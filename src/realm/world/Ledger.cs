@@ -10,23 +10,31 @@ internal sealed class Ledger : IArea
 {
     /// <summary>A file for each ruler, which goes with him.</summary>
     public const string Folder = "prizes/";
+    /// <summary>A file for each ruler whose household has won something here and lives elsewhere.</summary>
+    private const string Behind = "prizes/left/";
     private const string Until = "until", Subject = "subject", Body = "text", Items = "items", Here = "here";
 
     // What he has won as a member comes by letter from now on: the boards are not his any more.
     public void Open(Endpoints at) => at.AddEnd(Ending.Membership, (turn, ruler, _) => Close(turn, ruler, long.MaxValue));
 
     /// <summary>The ruler can claim it under that name until then; afterwards a letter brings it.</summary>
-    public static void Note(Turn turn, int ruler, string name, long until, string subject, string text, IReadOnlyCollection<(int Item, long Count)> prizes)
+    /// <param name="began">When the round began in which he has won it, for what he need not be here to win: it goes to the household that lived here then.</param>
+    public static void Note(
+        Turn turn, int ruler, string name, long until, string subject, string text, IReadOnlyCollection<(int Item, long Count)> prizes, long began = long.MaxValue)
     {
         Close(turn, ruler, turn.Now);
-        if (prizes.Count > 0) turn.File(NameOf(ruler))[name] = Tree.Of((Until, until), (Subject, subject), (Body, text), (Items, PrizeText.Of(prizes)));
+        if (Household.LeftSince(turn, ruler, began)) Send(turn, ruler, subject, text, prizes, began);
+        else if (prizes.Count > 0) turn.File(NameOf(ruler))[name] = Tree.Of((Until, until), (Subject, subject), (Body, text), (Items, PrizeText.Of(prizes)));
     }
 
     /// <summary>A letter will bring it. What waits with the same subject lies in that one, too.</summary>
-    public static void Send(Turn turn, int ruler, string subject, string text, IEnumerable<(int Item, long Count)> prizes)
+    /// <param name="began">As for <see cref="Note"/>.</param>
+    public static void Send(Turn turn, int ruler, string subject, string text, IEnumerable<(int Item, long Count)> prizes, long began = long.MaxValue) =>
+        Add(turn.File(Household.LeftSince(turn, ruler, began) ? Behind + Text(ruler) : NameOf(ruler)), subject, text, prizes);
+
+    private static void Add(HashObject kept, string subject, string text, IEnumerable<(int Item, long Count)> prizes)
     {
         if (prizes.Where(prize => prize.Count > 0).ToList() is not { Count: > 0 } won) return;
-        var kept = turn.File(NameOf(ruler));
         var letter = kept[subject] ?? new HashObject();
         kept.Remove(subject);
         kept[subject] = letter;     // the newest comes last
@@ -79,27 +87,39 @@ internal sealed class Ledger : IArea
             Send(turn, player.Id, "Gifts that still waited", "Their letters had grown too old while you were away. They are yours all the same.", Mail.Missed(turn, player, last));
     }
 
-    /// <summary>What he has won in worlds that he has left comes by letter where his household lives now.</summary>
-    internal static void Follow(Worlds worlds, int person, int here)
+    /// <summary>What a household has won in worlds that it has left comes by letter where it lives now.</summary>
+    internal static void Follow(Worlds worlds, int person)
     {
-        foreach (var left in worlds.Settled.Where(world => world.Number != here && HomeFrom(worlds, person, world.Number) == here).ToList())
+        foreach (var left in worlds.Settled.ToList())
         {
             var letters = left.Do(turn =>
             {
-                Close(turn, person, long.MaxValue);
-                return Of(turn, person).Children().Select(letter => (Subject: letter.Key, Text: letter.Value.Text(Body), Prizes: PrizeText.Of(Won(letter.Value)))).ToList();
+                if (Household.HasMoved(turn, person)) SetAside(turn, person);
+                return turn.Realm.Files[Behind + Text(person)].Tree.Children()
+                    .Select(letter => (Subject: letter.Key, Text: letter.Value.Text(Body), Prizes: PrizeText.Of(Won(letter.Value)))).ToList();
             });
             if (letters.Count == 0) continue;
             // Under names of their own: whatever fails before they are gone there, they come here once.
-            worlds.At(here).Do(turn =>
+            worlds.At(HomeFrom(worlds, person, left.Number)).Do(turn =>
             {
                 foreach (var (subject, text, prizes) in letters)
                     turn.File(NameOf(person))[$"{subject} {Text(left.Number)}"] = Tree.Of((Until, turn.Now), (Subject, subject), (Body, text), (Items, prizes));
             });
             left.Do(turn =>
             {
-                foreach (var (subject, _, _) in letters) turn.File(NameOf(person)).Remove(subject);
+                foreach (var (subject, _, _) in letters) turn.File(Behind + Text(person)).Remove(subject);
             });
+        }
+    }
+
+    /// <summary>All that waits here is for the household that has left, whoever plays here next.</summary>
+    internal static void SetAside(Turn turn, int ruler)
+    {
+        Close(turn, ruler, long.MaxValue);
+        foreach (var (subject, letter) in Of(turn, ruler).Children())
+        {
+            turn.File(NameOf(ruler)).Remove(subject);
+            Add(turn.File(Behind + Text(ruler)), subject, letter.Text(Body), Won(letter));
         }
     }
 
@@ -108,7 +128,7 @@ internal sealed class Ledger : IArea
     {
         for (var moves = 0; moves < worlds.Settled.Count(); moves++)
         {
-            if (worlds.At(world).Do(turn => turn.Player(person)?.Own.Int(Household.Left)) is not (> 0 and var next)) break;
+            if (worlds.At(world).Do(turn => Household.NextWorld(turn, person)) is not (> 0 and var next)) break;
             world = next;
         }
         return world;

@@ -8,6 +8,8 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
     /// so that he gives no orders here.
     /// </summary>
     public const string Left = "left", Leaving = "leaving";
+    /// <summary>In the things of who plays here again in a young city: where his household lives, and until when it could take part in what it left.</summary>
+    private const string Elsewhere = "elsewhere", To = "to", Until = "until";
 
     /// <summary>
     /// What stays in each world when a ruler moves: who he is, the places that he has marked, his letters, reports and what he has heard, which are counted on there,
@@ -27,6 +29,20 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
 
     /// <summary>Whether the ruler lives in another world now. Who sits here for him hears and reads nothing.</summary>
     public static bool HasMoved(Turn turn, int ruler) => turn.Realm.Players.Find(ruler)?.Own.Contains(Left) == true;
+
+    /// <summary>The world to which the ruler's household went from here; 0 for none.</summary>
+    public static int NextWorld(Turn turn, int ruler) =>
+        turn.Realm.Players.Find(ruler)?.Own is not { } own ? 0 : own.Contains(Left) ? own.Int(Left) : own.Int(Elsewhere, To);
+
+    /// <summary>Whether what he wins in a round that began then was won by a household that lives elsewhere now.</summary>
+    public static bool LeftSince(Turn turn, int ruler, long began) => turn.Realm.Players.Find(ruler)?.Own.Long(Elsewhere, Until) > began;
+
+    /// <summary>He plays here again, though his household lives elsewhere.</summary>
+    public static void Return(Turn turn, Player player)
+    {
+        if (player.Own.Int(Left) is > 0 and var to) player.Own[Elsewhere] = Tree.Of((To, to), (Until, turn.Now));
+        player.Own.Remove(Left);
+    }
 
     /// <summary>Refuses words to a ruler who has moved away: they would lie here for good.</summary>
     public static void CheckIsHere(Turn turn, int ruler)
@@ -85,6 +101,7 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
             Rulers.Remember(player, player.Name);           // and who has got some from him there finds him
         }
         Own.Remove(Merges.Plan);
+        Own.Remove(Elsewhere);
         Ignores.ForgetNeighbours(Own);
         foreach (var key in Person)
         {

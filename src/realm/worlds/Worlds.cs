@@ -119,7 +119,7 @@ public sealed class Worlds
             // He has gone on from where he played last, and the realm died or his game got no answer before anybody knew it.
             if (number == last && At(number).Do(turn => turn.Player(person)?.Own.Int(Household.Left)) is > 0 and var gone) number = gone;
             At(number).Do(turn => turn.Player(person)?.Own.Remove(Household.Leaving));
-            Ledger.Follow(this, person, number);
+            Ledger.Follow(this, person);
             return number;
         }
     }

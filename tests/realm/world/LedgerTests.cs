@@ -117,14 +117,17 @@ public sealed class LedgerTests : IDisposable
         Assert.Empty(test.Realm.Worlds.At(moves ? 1 : 2).Do(turn => turn.File(Ledger.Folder + "1").Children()));
     }
 
-    /// <summary>It still runs when he moves; afterwards his prize is sent after him.</summary>
+    public static IEnumerable<object[]> Late =>
+        from subject in (string[])[TournamentLife.PrizesSubject, "The great beast", "The dungeon's prizes", "The season's prize"]
+        from looksBack in (bool[])[false, true]
+        select new object[] { subject, looksBack };
+
+    /// <summary>It still runs when he moves; afterwards his prize is sent after him, also when a young ruler of his plays there by then.</summary>
     [Theory]
-    [InlineData(TournamentLife.PrizesSubject)]
-    [InlineData("The great beast")]
-    [InlineData("The dungeon's prizes")]
-    public async Task WhatEndsInAWorldThatHeHasLeftIsPaidWhereHePlays(string subject)
+    [MemberData(nameof(Late))]
+    public async Task WhatEndsInAWorldThatHeHasLeftIsPaidWhereHePlays(string subject, bool looksBack)
     {
-        await test.Ruler();
+        var ruler = await test.Ruler();
         while (!test.Realm.Do(AllRuns)) test.Clock.Pass(600);
         var end = test.Realm.Do(turn =>
         {
@@ -132,7 +135,9 @@ public sealed class LedgerTests : IDisposable
             return kinds[subject](turn, turn.Player(1)!);
         });
         Assert.Equal(2, test.Realm.Worlds.Lead(1, 1));
+        if (looksBack) await LookBack();
         test.Clock.Pass(end + 60 - test.Realm.Now);
+        if (looksBack) await LookBack();
         test.Realm.Worlds.Lead(1, 3);       // a look into a third world brings nothing there
         for (var times = 0; times < 2; times++)
         {
@@ -142,6 +147,16 @@ public sealed class LedgerTests : IDisposable
                 Ledger.Deliver(turn, turn.Player(1)!);
                 Assert.NotEmpty(Assert.Single(Mail.Box(turn, 1, Mail.Inbox).Children(), letter => letter.Value.Text("subject") == subject).Value.Children("itemRewards"));
             });
+        }
+
+        async Task LookBack()
+        {
+            ruler.World = "";
+            await ruler.Ask("getServerTime.php");
+            await ruler.Ask("signup.php", ("worldid", 1));
+            ruler.World = "1";
+            await ruler.Ask("updateSeed.php");
+            Assert.Empty(test.Letters(subject));
         }
     }
 

@@ -63,7 +63,7 @@ internal static class DungeonPrizes
             if (winner == 0) continue;
             Ledger.Note(turn, ruler, Key(board), own > 0 && (winner == own || !board.IsOfBands) ? round.Forgotten : turn.Now,
                 "The dungeon's prizes", "The dungeon has closed, and your prizes still lay at its gate. Here they are.",
-                Of(board.IsOfBands, DungeonBoard.PlaceIn(places, winner)));
+                Of(board.IsOfBands, DungeonBoard.PlaceIn(places, winner)), round.Start);
         }
 
         bool HasFought(int side) => side > 0 && Dungeon.PartsIn(turn, side, round).Long(Text(ruler), "harm") > 0;

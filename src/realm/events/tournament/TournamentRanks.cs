@@ -109,7 +109,7 @@ internal static class TournamentRanks
                 var until = ofAlliances && winner != Bands.Of(turn, ruler).Band ? turn.Now : tournament.Round.RewardEnd;
                 if (ranks.TryGetValue(winner, out var rank) && Array.Find(bands, band => rank >= band.From && rank <= band.To) is { } won)
                     Ledger.Note(turn, ruler, PrizeOf(ofAlliances), until, TournamentLife.PrizesSubject,
-                        "The tournament is over, and your prizes still lay with the heralds. Here they are.", PrizeText.Read(won.Reward));
+                        "The tournament is over, and your prizes still lay with the heralds. Here they are.", PrizeText.Read(won.Reward), tournament.Round.Start);
             }
         }
     }
