@@ -76,12 +76,12 @@ public sealed class Player(Document file)
         }
     }
 
-    internal const string Seen = "lastSeen";
+    internal const string Seen = "lastSeen", Settled = "settled";
 
     /// <summary>The second up to which jobs and production are settled.</summary>
     internal long SettledTo
     {
-        get => Own.Long("settled");
-        set => Own.Set(value, "settled");
+        get => Own.Long(Settled);
+        set => Own.Set(value, Settled);
     }
 }

@@ -59,7 +59,7 @@ public sealed class Players
     {
         var id = isFirst ? last + 1 : (int)who.AccountId;       // each person has one number in all worlds
         if (id >= Rulers.FirstOther) throw new Refusal(Constant.ErrorCode.WorldIsFull, "There is no land left for another ruler.");
-        var tree = Tree.Of(("own", Tree.Of(("device", Player.Digest(who.MobileId)), ("settled", now))), ("seed", Tree.Of(("player", Tree.Of(("userId", id))))));
+        var tree = Tree.Of(("own", Tree.Of(("device", Player.Digest(who.MobileId)), (Player.Settled, now))), ("seed", Tree.Of(("player", Tree.Of(("userId", id))))));
         var player = new Player(Document.New(PathOf(id), tree)) { LastSeen = now };
         if (isOneLost) Notices.Add(player, Constant.ErrorCode.CityIsLost);
         isOneLost = false;

@@ -1,27 +1,32 @@
 namespace Highmarch.Realm;
 
 /// <summary>All that a ruler takes along into another world.</summary>
-internal sealed record Household(HashObject Seed, HashObject Own, HashObject Deeds, HashObject[] Things, long[] Awaited)
+internal sealed record Household(HashObject All)
 {
     /// <summary>
-    /// In the ruler's own things: the world to which he went, until he comes back; and that his household is on its way to another world,
+    /// In the ruler's own things: the world to which he went, until he comes back; and that his worlds are about to become one,
     /// so that he gives no orders here.
     /// </summary>
     public const string Left = "left", Leaving = "leaving";
     /// <summary>In the things of who plays here again in a young city: where his household lives, and until when it could take part in what it left.</summary>
     private const string Elsewhere = "elsewhere", To = "to", Until = "until";
+    /// <summary>A file for each ruler whose household has left this world and is not yet in the other one.</summary>
+    private const string Road = "road/";
 
     /// <summary>
     /// What stays in each world when a ruler moves: who he is, the places that he has marked, his letters, reports and what he has heard, which are counted on there,
     /// the name that those bear which he wrote there, and what he has scored in its wars, which is paid there when the season ends. All else goes with him.
     /// </summary>
     private static readonly string[] Person =
-        ["device", "account", "token", "ended", "numbers", "mail", "world", "settled", BookmarkRealm.Marks, BookmarkRealm.LastId,
+        ["device", "account", "token", "ended", "numbers", "mail", "world", Player.Settled, BookmarkRealm.Marks, BookmarkRealm.LastId,
         ReportShelf.NewestNumber, ReportShelf.NewestWarNumber, ReportCause.Node, ChatRealm.Listened,
         Player.Seen, Merges.Done, Moves.Arrived, Dismissal.Kept, Rulers.Former, RulerScores.Kept];
     private static readonly string[] Files = ["gear/", "relics/", Ledger.Folder];
     /// <summary>Events of his own that are still to come: a prize, an answer.</summary>
     private static readonly string[] Events = ["mist", "request"];
+
+    internal HashObject Seed => All["seed"]!;
+    internal HashObject Own => All["own"]!;
 
     /// <summary>Whether the ruler can't go yet, because others march with him, or he would lose what he has won in a war.</summary>
     public static bool IsBound(Turn turn, Player ruler) =>
@@ -51,10 +56,26 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
     }
 
     /// <summary>
-    /// From now on a ruler gives no orders here until he signs up again, even if the realm dies and starts anew in between.
-    /// It begins before he packs, or he could spend here what he takes along.
+    /// From now on a ruler gives no orders here until he signs up again, even if the realm dies and starts anew in between:
+    /// he could spend here what another ruler of his gets.
     /// </summary>
     public static void Close(Player ruler) => ruler.Own.Set(1, Leaving);
+
+    /// <summary>
+    /// A household leaves this world in one turn, and a young city stands in its place: nobody finds here what is elsewhere as well. Until the other world has
+    /// it, it waits in a file, whatever fails between.
+    /// </summary>
+    public static void Leave(Turn turn, Player ruler, int to)
+    {
+        turn.File(Road + Text(ruler.Id))["all"] = Pack(turn, ruler).All;
+        BeginAnew(turn, ruler, to);
+    }
+
+    /// <summary>The household that has left this world, until it is known to have arrived; null for none.</summary>
+    public static Household? OnTheRoad(Turn turn, int person) => turn.Realm.Files[Road + Text(person)].Tree["all"] is { } all ? new(Whole(all)) : null;
+
+    /// <summary>The other world has it: nothing waits here any more.</summary>
+    public static void Forget(Turn turn, int person) => turn.File(Road + Text(person)).Remove("all");
 
     /// <summary>All armies are called home, he takes leave of his alliance, and what his letters hold is his.</summary>
     public static Household Pack(Turn turn, Player ruler)
@@ -76,15 +97,17 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
         }
         Mail.ClaimAll(turn, ruler);
         Notices.Forget(ruler, Constant.ErrorCode.WorldsAreOne);
-        return new(Whole(ruler.Seed), Whole(ruler.Own), Whole(turn.File(Feats.Kept)[Text(ruler.Id)] ?? new()), [.. Files.Select(file => Whole(turn.File(file + Text(ruler.Id))))],
-            [.. Events.Select(kind => turn.Realm.Events.File.Tree.Long(kind, Text(ruler.Id)))]);
+        var all = Tree.Of(("seed", Whole(ruler.Seed)), ("own", Whole(ruler.Own)), (Feats.Kept, Whole(turn.File(Feats.Kept)[Text(ruler.Id)] ?? new())));
+        foreach (var file in Files) all[file] = Whole(turn.File(file + Text(ruler.Id)));
+        foreach (var kind in Events) all.Set(turn.Realm.Events.DueOf(kind, ruler.Id), kind);
+        return new(all);
     }
 
     /// <summary>A ruler whom he had there already is set aside. Wild land goes back to whom it belonged.</summary>
     public Player Settle(Turn turn, int person) => Copy().Enter(turn, person);
 
     /// <summary>What is carried over changes on its arrival. Should that be taken back and tried again, it begins with the same.</summary>
-    private Household Copy() => new(Whole(Seed), Whole(Own), Whole(Deeds), [.. Things.Select(Whole)], Awaited);
+    private Household Copy() => new(Whole(All));
 
     private Player Enter(Turn turn, int person)
     {
@@ -103,7 +126,7 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
         Own.Remove(Merges.Plan);
         Own.Remove(Elsewhere);
         Ignores.ForgetNeighbours(Own);
-        foreach (var key in Person)
+        foreach (var key in Person.Where(key => key != Player.Settled))         // his fields have gone on yielding while he was between two worlds
         {
             Own.Remove(key);
             if (player.Own[key] is { } mine) Own[key] = mine;
@@ -121,14 +144,14 @@ internal sealed record Household(HashObject Seed, HashObject Own, HashObject Dee
             Land.Settle(turn, x, y, city.Int("a0"));
             Incoming.ForgetAll(player, city.Int("a0"));
         }
-        foreach (var (file, things) in Files.Zip(Things))
+        foreach (var file in Files)
         {
             var there = turn.File(file + Text(person));
             foreach (var key in there.Keys.ToList()) there.Remove(key);
-            foreach (var (key, thing) in things) there[key] = thing;
+            foreach (var (key, thing) in All.Children(file)) there[key] = thing;
         }
-        foreach (var (kind, due) in Events.Zip(Awaited)) turn.Plan(kind, person, due);
-        turn.File(Feats.Kept)[Text(person)] = Deeds;
+        foreach (var kind in Events) turn.Plan(kind, person, All.Long(kind));
+        turn.File(Feats.Kept)[Text(person)] = All[Feats.Kept] ?? new();
         Seed.Set(turn.Realm.Number, "player", "worldId");
         // Letters go by the name. Whoever has it here keeps it, and the newcomer can choose another.
         if (Rulers.HasAnother(turn, player.Name, person)) FaceRealm.Name(player, Rulers.FirstName(person));

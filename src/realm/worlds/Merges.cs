@@ -50,12 +50,22 @@ internal static class Merges
     {
         if (!Old.Contains(number)) return number;
         if (IsDone(worlds, person)) return Leave(worlds, person);
+        // Who is between them already goes on: the realm was stopped in the middle.
+        if (Kept(worlds, person) == null && !Begin(worlds, person, number)) return number;
+        if (!HasArrived(worlds, person)) Carry(worlds, person);
+        worlds.At(Worlds.First).Do(turn => turn.Player(person)!.Own.Set(1, Done));
+        return Leave(worlds, person);
+    }
+
+    /// <summary>Tells him when his worlds become one. When that time has come, the ruler whom he has chosen sets out.</summary>
+    private static bool Begin(Worlds worlds, int person, int number)
+    {
         var rulers = worlds.Settled
             .Where(world => Old.Contains(world.Number))
             .Select(world => world.Do(turn => Find(turn, person)))
             .OfType<Ruler>()
             .ToList();
-        if (rulers.Exists(ruler => ruler.IsBusy)) return number;
+        if (rulers.Exists(ruler => ruler.IsBusy)) return false;
         // He may have chosen in either of them.
         var plan = rulers.Count == Old.Length ? rulers.MaxBy(ruler => ruler.Plan.Long(At))!.Plan : null;
         var now = worlds.At(Worlds.First).Now;
@@ -72,20 +82,27 @@ internal static class Merges
                 if (plan != null) ruler.Own[Plan] = plan;
                 else ruler.Own.Remove(Plan);
             });
-            return number;
+            return false;
         }
-        foreach (var old in Old) worlds.At(old).Do(turn => Household.Close(turn.Player(person)!));
-        if (!HasArrived(worlds, person)) Carry(worlds, person, ChoiceOf(plan));
-        worlds.At(Worlds.First).Do(turn => turn.Player(person)!.Own.Set(1, Done));
-        return Leave(worlds, person);
+        worlds.At(ChoiceOf(plan)).Do(turn => Household.Leave(turn, turn.Player(person)!, New));
+        return true;
     }
+
+    /// <summary>The old world from which a household is on its way to the new one.</summary>
+    private static Realm? Kept(Worlds worlds, int person) =>
+        worlds.Settled.FirstOrDefault(world => Old.Contains(world.Number) && world.Do(turn => Household.OnTheRoad(turn, person)) != null);
 
     private static int Leave(Worlds worlds, int person)
     {
         foreach (var old in Old)
             worlds.At(old).Do(turn =>
             {
-                if (turn.Player(person) is { } ruler && !ruler.Own.Contains(Household.Left)) Household.BeginAnew(turn, ruler, New);
+                if (turn.Player(person) is { } ruler && !ruler.Own.Contains(Household.Left))
+                {
+                    Ledger.SetAside(turn, person);      // what he has won since the new world was told of him
+                    Household.BeginAnew(turn, ruler, New);
+                }
+                Household.Forget(turn, person);
             });
         return New;
     }
@@ -93,24 +110,26 @@ internal static class Merges
     private static Ruler? Find(Turn turn, int person) => turn.Player(person) is { } ruler && !ruler.Own.Contains(Household.Left)
         ? new(ruler.Own[Plan] is { } plan ? Tree.Copy(plan) : new(), Moves.IsPacking(ruler) || Household.IsBound(turn, ruler)) : null;
 
-    /// <summary>The old worlds are left only afterwards: whatever fails between, nothing is lost.</summary>
-    private static void Carry(Worlds worlds, int person, int kept)
+    /// <summary>The ruler who ends leaves only afterwards: whatever fails between, nothing is lost.</summary>
+    private static void Carry(Worlds worlds, int person)
     {
-        var (gems, free, gifts) = worlds.At(Old.Single(old => old != kept)).Do(turn =>
+        var kept = Kept(worlds, person)!;
+        var household = kept.Do(turn => Household.OnTheRoad(turn, person)!);
+        var (gems, free, gifts) = worlds.At(Old.Single(old => old != kept.Number)).Do(turn =>
         {
             var ends = turn.Player(person)!;
+            Household.Close(ends);
             Ledger.CallIn(turn, ends);
             Ledger.Deliver(turn, ends, all: true);
             return (ends.Gems(), ends.Seed.Long("player", "shadowGems"), Mail.Waiting(turn, ends));
         });
-        var household = worlds.At(kept).Do(turn => Household.Pack(turn, turn.Player(person)!));
         worlds.At(New).Do(turn =>
         {
             var ruler = household.Settle(turn, person);
             ruler.GiveGems(gems);
             ruler.Seed.Add(free, "player", "shadowGems");       // free ones stay free
             Ledger.Send(turn, person, "Gifts for your other ruler", "They still waited for him when your worlds became one. They are yours now.", gifts);
-            ruler.Own.Set(Worlds.Find(kept)!.Name, From);
+            ruler.Own.Set(kept.Name, From);
             ruler.Own.Set(1, Done);
         });
     }

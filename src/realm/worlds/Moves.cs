@@ -1,8 +1,8 @@
 namespace Highmarch.Realm;
 
 /// <summary>
-/// A household moves to another world when its ruler first comes back after the time of waiting. He is written there first, and only then
-/// begins anew here: whatever fails between, he is moved once more and nothing is lost.
+/// A household moves to another world when its ruler first comes back after the time of waiting. Whatever fails on the way, it arrives once and whole when
+/// he signs up again.
 /// </summary>
 internal static class Moves
 {
@@ -63,49 +63,49 @@ internal static class Moves
     public static int Finish(Worlds worlds, int person, int number)
     {
         var here = worlds.At(number);
-        var (target, move) = here.Do(turn =>
+        if (here.Do(turn => TargetOf(turn, person)) is > 0 and var target)
         {
-            if (turn.Player(person) is not { } ruler || !ruler.Own.Contains(To) || Household.IsBound(turn, ruler)) return (0, "");
-            var due = ruler.Seed.Long(Status, "migrateTime");
-            if (due > turn.Now) return (0, "");
-            Household.Close(ruler);
-            return (ruler.Own.Int(To), $"{Text(number)} {due}");
-        });
-        if (target == 0) return number;
-        if (HasArrived(worlds, person, target, move)) return Leave();
-        if (IsFull(target) || !Merges.Open(Merges.IsDone(worlds, person)).Any(place => place.Number == target))
-        {
+            var isOpen = !IsFull(target) && Merges.Open(Merges.IsDone(worlds, person)).Any(place => place.Number == target);
             here.Do(turn =>
             {
+                if (TargetOf(turn, person) != target) return;       // he has thought better of it in this moment
                 var ruler = turn.Player(person)!;
+                if (isOpen)
+                {
+                    Household.Leave(turn, ruler, target);
+                    return;
+                }
                 ruler.Own.Remove(To);
                 ruler.GiveItem(Passport, Price);
                 ruler.Seed[Status] = Told(Failed, number, target, turn.Now, Constant.ErrorCode.WorldIsFull);
             });
-            return number;
         }
-        // He may have sent armies out and joined an alliance since he gave the order.
-        var household = here.Do(turn => Household.Pack(turn, turn.Player(person)!));
-        worlds.At(target).Do(turn =>
-        {
-            var player = household.Settle(turn, person);
-            StayBehind(turn, player);
-            player.Own.Remove(To);
-            player.Own.Set(move, Arrived);
-            player.Seed[Status] = Told(Done, number, turn.Realm.Number, turn.Now);
-        });
-        return Leave();
-
-        int Leave()
-        {
-            here.Do(turn => Household.BeginAnew(turn, turn.Player(person)!, target));
-            return target;
-        }
+        // Also from other worlds: the realm may have been stopped while he was between two.
+        foreach (var left in worlds.Settled.ToList())
+            if (left.Do(turn => Household.OnTheRoad(turn, person)) is { } household && household.Own.Int(To) is > 0 and var home)
+            {
+                worlds.At(home).Do(turn => Arrive(turn, household, person, left.Number));
+                left.Do(turn => Household.Forget(turn, person));
+                if (left == here) number = home;
+            }
+        return number;
     }
 
-    /// <summary>The realm was stopped before he could begin anew here. What he has done there since is his, and his old household is not brought again.</summary>
-    private static bool HasArrived(Worlds worlds, int person, int target, string move) =>
-        worlds.Settled.FirstOrDefault(world => world.Number == target)?.Do(turn => turn.Player(person)?.Own.Text(Arrived) == move) == true;
+    /// <summary>The world to which he goes now; 0 when he stays for the time being.</summary>
+    private static int TargetOf(Turn turn, int person) =>
+        turn.Player(person) is { } ruler && IsPacking(ruler) && ruler.Seed.Long(Status, "migrateTime") <= turn.Now && !Household.IsBound(turn, ruler) ? ruler.Own.Int(To) : 0;
+
+    private static void Arrive(Turn turn, Household household, int person, int from)
+    {
+        var move = $"{Text(from)} {household.Seed.Long(Status, "migrateTime")}";
+        // The realm was stopped before the old world knew that he is here. What he has done since is his.
+        if (turn.Player(person)?.Own.Text(Arrived) == move) return;
+        var player = household.Settle(turn, person);
+        StayBehind(turn, player);
+        player.Own.Remove(To);
+        player.Own.Set(move, Arrived);
+        player.Seed[Status] = Told(Done, from, turn.Realm.Number, turn.Now);
+    }
 
     /// <summary>Troops that the new world does not take in. They are neither fed nor counted any more.</summary>
     private static void StayBehind(Turn turn, Player player)

@@ -44,6 +44,29 @@ public sealed class BetweenWorldsTests : IDisposable
         Assert.Equal(Refusal.Reload, refused);
     }
 
+    /// <summary>A friend would carry away gold that he has in the new world as well, and what he wins in that moment would be gone.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(Merges.New)]
+    public async Task NobodyFindsInTheOldWorldWhoHasPacked(int target)
+    {
+        await Going(target);
+        test.Change(player => player.City(101).Give(City.Gold, 1_000_000));
+        long? found = null;
+        test.Realm.Worlds.At(target).Endpoints.AddState((_, _) => found ??= Task.Run(() => Merges.Old.Where(old => old < target).Sum(old => test.Realm.Worlds.At(old).Do(turn =>
+        {
+            Ledger.Send(turn, 1, $"A prize of {old}", "Well fought!", [(3, 2)]);
+            return turn.Player(1)!.City(101).Stock(City.Gold);
+        }))).Result);
+        Assert.Equal(target, test.Realm.Worlds.Lead(1, 1));
+        Assert.InRange(found!.Value, 0, 100_000);
+        Assert.Equal(target == Merges.New ? 2 : 1, test.Realm.Worlds.At(target).Do(turn =>
+        {
+            Ledger.Deliver(turn, turn.Player(1)!);
+            return Mail.Box(turn, 1, Mail.Inbox).Children().Count(letter => letter.Value.Text("subject").StartsWith("A prize of ", StringComparison.Ordinal));
+        }));
+    }
+
     /// <summary>He would write there to rulers who can't answer him, and win prizes that come to him where he lives. Who signs up there again may play.</summary>
     [Theory]
     [InlineData(2)]
@@ -131,20 +154,43 @@ public sealed class BetweenWorldsTests : IDisposable
             foreach (var old in Merges.Old.Where(old => old < target).Select(test.Realm.Worlds.At))
             {
                 old.Files.Rest();
-                var file = Path.Combine(old.Folder, "players", "1.json");
-                packed[file] = File.ReadAllText(file);
+                foreach (var file in new[] { "players", "road" }.Select(part => Path.Combine(old.Folder, part, "1.json")).Where(File.Exists)) packed[file] = File.ReadAllText(file);
             }
         });
         Assert.Equal(target, test.Realm.Worlds.Lead(1, 1));
         test.Restart(() =>
         {
-            foreach (var (file, text) in packed) File.WriteAllText(file, text);
+            foreach (var (file, text) in packed) File.WriteAllText(Directory.CreateDirectory(Path.GetDirectoryName(file)!) + "/1.json", text);
         });
         ruler = new(ruler, test.Realm.SubDomain);
         Assert.Equal(Refusal.Reload, await Buy(ruler));
         Assert.Equal($"{target}", await Enter(ruler));
         Assert.Equal(0, await Buy(ruler));
         Assert.True(test.Player.Own.Contains(Household.Left));
+    }
+
+    /// <summary>The new world could not take him in, and the realm starts anew: he waits between them with all that he has.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(Merges.New)]
+    public async Task WhoHasNotArrivedIsNotLost(int target)
+    {
+        var ruler = await Going(target);
+        test.Change(player =>
+        {
+            player.City(101).Give(City.Gold, 1_000_000);
+            player.GiveItem(Constant.ItemId.CaptainsTrunk, 7);
+        });
+        test.Realm.Worlds.At(target).Endpoints.AddState((_, _) => throw new InvalidOperationException("no room"));
+        Assert.Throws<InvalidOperationException>(() => test.Realm.Worlds.Lead(1, 1));
+        test.Restart();
+        test.Clock.Pass(2 * Hour);
+        ruler = new(ruler, test.Realm.SubDomain);
+        Assert.Equal($"{target}", await Enter(ruler));
+        var player = test.Realm.Worlds.At(target).Players.Find(1)!;
+        Assert.InRange(player.City(101).Stock(City.Gold), 1_000_000, 2_000_000);
+        Assert.Equal(7, player.Items(Constant.ItemId.CaptainsTrunk));
+        Assert.Equal(0, await Buy(ruler));
     }
 
     /// <summary>The realm died before his game heard of it, or the answer was lost: a young city would stand where he looks for his own.</summary>
