@@ -44,6 +44,12 @@ public sealed class Player(Document file)
         Own.Set(Digest(token), "token");
     }
 
+    /// <summary>From his first order with a token on, the ruler belongs to his account. Not earlier: had the token been lost on its way, nobody could play him.</summary>
+    internal void BelongTo(Identity who)
+    {
+        if (who.AccountId > 0) Own.Remove("device");
+    }
+
     /// <summary>What proves on the push line that it is he; kept, so that a client finds back after a restart of the realm.</summary>
     /// <remarks>Playing clients sign up again, so it stays the same until the account's token changes.</remarks>
     internal string PushToken { get => Own.Text("line"); set => Own.Set(value, "line"); }

@@ -145,8 +145,7 @@ public sealed partial class Realm : IDisposable
     private static Answer Obey(Turn turn, Letter letter, Player? player, bool isNew, Endpoints.Entry endpoint)
     {
         var call = new Call(letter, turn, turn.Enter(player));
-        // From his first order with a token on, the ruler belongs to his account. Not earlier: had the token been lost on its way, nobody could play him.
-        if (letter.Sender.AccountId > 0) player?.Own.Remove("device");
+        player?.BelongTo(letter.Sender);
         if (player?.LastAnswers.To(call) is { } told)
         {
             News.Forget(player);    // they may have told what the client counts only now

@@ -50,7 +50,12 @@ public sealed class Worlds
     internal string FolderOf(int number) => Path.Combine(first.Folder, "worlds", number.ToString(CultureInfo.InvariantCulture));
 
     /// <summary>The ruler of the first world who asks; 0 for somebody new.</summary>
-    private int Person(Identity who, bool isPlaying) => first.Do(_ => first.Players.Find(who, isPlaying)?.Id ?? 0);
+    private int Person(Identity who, bool isPlaying) => first.Do(turn =>
+    {
+        if (first.Players.Find(who, isPlaying) is not { } ruler) return 0;
+        if (isPlaying && who.AccountId > 0 && ruler.Own.Contains("device")) turn.Player(ruler.Id)!.BelongTo(who);     // he may never give an order in the first world
+        return ruler.Id;
+    });
 
     /// <summary>The request with its sender as another world knows him.</summary>
     private static Letter Vouched(Letter letter, int person) => letter with { Sender = new(letter.Sender.MobileId, person, Word) };

@@ -49,6 +49,28 @@ public sealed class AccountTests : IDisposable
         Assert.DoesNotContain(second.AccessToken, kept);
     }
 
+    /// <summary>He gives no orders in the first world, which knows who is who.</summary>
+    [Fact]
+    public async Task AMachineOpensNoRulerOfAnotherWorldAfterHeHasSignedInElsewhere()
+    {
+        var (first, second) = (await test.Ruler(), await test.Ruler("device-two"));
+        await Enter(first, ("worldid", 2));
+        await first.Ask("tavikId.php", ("act", "signup"), ("email", Address), ("password", Password));
+        Assert.Equal(1, (await first.Ask("getSeed.php"))["seed"].Int("player", "userId"));
+        Sign(second, await Login(second, Password));
+        await Enter(second);
+        Assert.Equal(1, (await second.Ask("getSeed.php"))["seed"].Int("player", "userId"));
+        Assert.Equal(Refusal.Reload, (await first.Ask("getSeed.php")).Int("error_code"));
+
+        static async Task Enter(TestClient client, params (string, object)[] world)
+        {
+            client.World = "";
+            await client.Ask("getServerTime.php");
+            client.World = _Global.GetString((await client.Ask("signup.php", world)).At("worldid", "a0"));
+            Assert.Equal("2", client.World);
+        }
+    }
+
     [Theory]
     [InlineData("short", "other@example.org", 1601)]
     [InlineData("sixty-four letters are enough for everybody, and this has one more", "other@example.org", 1601)]
