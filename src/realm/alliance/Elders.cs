@@ -16,6 +16,10 @@ internal static class Elders
 
     public static bool Include(Turn turn, int member, int ruler) => Of(turn, ruler).Contains(member);
 
+    /// <summary>Whether the ruler can't send that member away: an elder, or while elders are here anybody whom he found there.</summary>
+    public static bool Keep(Turn turn, int member, int ruler) =>
+        Include(turn, member, ruler) || Bands.Since(turn, member) < Bands.Since(turn, ruler) && Here(turn, ruler).Any();
+
     /// <summary>Those who haven't been away for long.</summary>
     public static IEnumerable<int> Here(Turn turn, int ruler) => Of(turn, ruler).Where(elder => turn.Realm.Players.Find(elder)?.LastSeen > turn.Now - Offices.Away);
 

@@ -124,7 +124,7 @@ internal sealed class Offices : IArea
     {
         var (turn, band, own) = Membership.With(call, BandRight.SendAway);
         var member = Fellow(call, "memberId", band);
-        if (Bands.Of(turn, member).Post <= own || Elders.Include(turn, member, call.Player.Id))
+        if (Bands.Of(turn, member).Post <= own || Elders.Keep(turn, member, call.Player.Id))
             throw new Refusal(Constant.ErrorCode.NoOffice, "He stands above you.");
         if (War.IsIn(turn, member, band)) throw new Refusal(Constant.ErrorCode.Fights, "He would lose what he has won there.");
         Dismissal.Give(turn, member);

@@ -26,6 +26,7 @@ public sealed class StrangerInOfficeTests : IDisposable
         var harmful = new (int OldIs, string Order, (string, object)[] Form)[]
         {
             (Minister, "allianceRemoveMember.php", [("memberId", 1)]),
+            (Minister, "allianceRemoveMember.php", [("memberId", friend)]),
             (Minister, "alliancewall.php", [("type", "delete"), ("messageId", words)]),
             (Minister, "addInpeachChancellor.php", []),
             (Minister, "alliancePosition.php", [("memberId", 1), ("newOfficerType", Bands.Member), ("mvp", 0)]),
@@ -43,6 +44,9 @@ public sealed class StrangerInOfficeTests : IDisposable
             Assert.Equal((order, Constant.ErrorCode.NoOffice), (order, (await stranger.Ask(order, form)).Int("error_code")));
         }
         Assert.Equal([1, 2, 6, 9, 10, 11, 13, 14, 16, 18], await Rights(stranger));
+        test.Clock.Pass(60);
+        test.Realm.Do(turn => Bands.Join(turn, applicant, band));
+        Assert.Equal(0, (await stranger.Ask("allianceRemoveMember.php", ("memberId", applicant))).Int("error_code"));       // who has come after him
         Assert.Equal(0, (await stranger.Ask("alliancePosition.php", ("memberId", friend), ("newOfficerType", 3), ("mvp", 0))).Int("error_code"));
 
         // Of the alliance's points he spends as many as he has brought.
@@ -53,6 +57,7 @@ public sealed class StrangerInOfficeTests : IDisposable
         test.Realm.Do(turn => turn.Player(1)!.LastSeen = turn.Now - Offices.Away);
         Assert.Contains((int)BandRight.Notice, await Rights(stranger));
         Assert.Equal(0, await Learn(2));
+        Assert.Equal(0, (await stranger.Ask("allianceRemoveMember.php", ("memberId", friend))).Int("error_code"));
 
         // The other way round it is as it was.
         test.Realm.Do(turn => Bands.Join(turn, 1, band, 2));
