@@ -41,7 +41,7 @@ public abstract partial class ChannelChat : WYXMenu
         g_headMenu?.Init();
         g_headMenu?.SetVisible(true);
         foreach (var part in (UIObject[])[globalScrollView, allianceScrollView, g_toolBar, g_messageTxt, noticeBar]) part.Init();
-        (global, members) = (new(globalScrollView, byTime: true), new(allianceScrollView));
+        (global, members) = (new(globalScrollView), new(allianceScrollView));
         g_messageTxt.Sender = g_buttonSend;
         g_messageTxt.ActiveClick = () => g_messageTxt.SetInputBoxMaxChars(Constant.ChatMaxLength);
         g_toolBar.indexChangedFunc = _ => ChooseTab();

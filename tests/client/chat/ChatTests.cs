@@ -115,6 +115,17 @@ public sealed class ChatTests : NetTest
         Assert.Equal(balloons.Select(balloon => balloon.timestamp).Order(), balloons.Select(balloon => balloon.timestamp));
     }
 
+    /// <summary>The first answer brings requests of yesterday together with what was said since.</summary>
+    [Fact]
+    public void AnOldRequestIsNotTheNewestLine()
+    {
+        var asked = $$"""{"id":1,"requestType":1,"fromUserId":5,"fromUserName":"Ada","fromCityId":501,"fromCityName":"Mill","resource2":500,"requestTime":{{1_699_999_001}}}""";
+        Listen($""" "2":[{Row(2, 5, "two")},{Row(3, 5, "three")}],"4":[{asked}] """);
+        Assert.StartsWith("Ada: ", _Global.GetString(Chat.generateMesForMainChrom()[0]["message"]), StringComparison.Ordinal);
+        Open("alliance");
+        Assert.Equal(["two", "three"], Chat.allianceScrollView.getUIObject().OfType<MessageBalloon>().Skip(1).Select(balloon => balloon.message.txt));
+    }
+
     [Fact]
     public void TheOverlayShowsTheLastLinesOneAfterTheOther()
     {

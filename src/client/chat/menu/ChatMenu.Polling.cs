@@ -32,7 +32,7 @@ public sealed partial class ChatMenu
     /// <summary>Takes over an answer. A player who has changed his alliance meanwhile gets nothing of the old one.</summary>
     private void Take(HashObject reply, bool isSameAlliance)
     {
-        var (data, news) = (reply["data"], ChatNews.Of(reply));
+        var (data, news, all) = (reply["data"], ChatNews.Of(reply), new List<ChatRow>());
         for (var channel = 1; channel <= Channels; channel++)
         {
             if (channel is not (ChatDataTypeGlobal or ChatDataTypePrivate) && !isSameAlliance) continue;
@@ -44,10 +44,10 @@ public sealed partial class ChatMenu
                 .ToList();
             var begins = curNewest[channel] < 0;
             foreach (var row in rows) Receive(channel, row, isNews: !(begins && HasHeard(channel, row)));
-            foreach (var row in rows.OrderBy(row => row.chatId))
-                if (row.type != Constant.ChatType.CHAT_AWARD) Preview(row);
+            all.AddRange(rows);
             curNewest[channel] = _Global.INT32(data?.At("nextNewests", name));
         }
+        foreach (var row in all.Where(row => row.type != Constant.ChatType.CHAT_AWARD).OrderBy(row => row.chatId)) Preview(row);
         TakeHelp(data);
     }
 

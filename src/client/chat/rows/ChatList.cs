@@ -1,8 +1,10 @@
 namespace Highmarch.Client;
 
-/// <summary>The lines of a channel: those that wait, and the balloons that are seen.</summary>
-/// <param name="byTime">Answers may tell the newest first: the lines wait in the order in which they were said.</param>
-internal sealed class ChatList(ScrollView view, bool byTime = false)
+/// <summary>
+/// The lines of a channel: those that wait, and the balloons that are seen. Answers may tell the newest first, and the members' requests after all that they
+/// have said: the lines wait in the order in which they were said.
+/// </summary>
+internal sealed class ChatList(ScrollView view)
 {
     private const int MostWaiting = 40, MostSeen = 31;
 
@@ -14,7 +16,7 @@ internal sealed class ChatList(ScrollView view, bool byTime = false)
 
     public void Add(ChatRow row)
     {
-        Waiting.Insert(byTime ? Waiting.FindLastIndex(known => !IsBefore(row, known)) + 1 : Waiting.Count, row);
+        Waiting.Insert(Waiting.FindLastIndex(known => !IsBefore(row, known)) + 1, row);
         if (Waiting.Count > MostWaiting) Waiting.RemoveAt(0);
     }
 
