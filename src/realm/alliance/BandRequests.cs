@@ -10,7 +10,8 @@ internal sealed class BandRequests : IArea
     private const long Most = 50_000;
     /// <summary>What members whom nobody plays spare for a ruler in a day, for each level of his highest castle.</summary>
     private const long Spared = 50_000;
-    private static readonly string[] asked = ["gold", "r1", "r2", "r3", "r4"], told = ["gold", "resource1", "resource2", "resource3", "resource4"];
+    private static readonly string[] asked = ["gold", "r1", "r2", "r3", "r4"], told = ["gold", "resource1", "resource2", "resource3", "resource4"],
+        places = ["a0", "a1", "a2", "a3", "a4"];
 
     public void Open(Endpoints at)
     {
@@ -57,20 +58,26 @@ internal sealed class BandRequests : IArea
     public static HashObject? Help(Turn turn, Player helper, long id, int march, int ruler, long[] goods)
     {
         var kind = march == Constant.MarchType.TRANSPORT ? Constant.AllianceRequestType.RESOURCE : Constant.AllianceRequestType.REINFORCE;
-        var line = Talk.Above(turn, Talk.Requests, Bands.Of(turn, helper.Id).Band, id - 1).FirstOrDefault(line => line.Id == id).Line;
+        var line = Line(turn, helper.Id, id);
         if (line != null && line.Int("fromUserId") != ruler) throw MarchOrder.Misfit;        // his city has moved since, and another friend lives there
         if (ruler == helper.Id || line == null || line.Int("requestType") != kind) return null;
-        HashObject? taken = null;
+        Deeds.Done(turn, helper, Deed.AllianceHelp, march);
         // How many troops are missing nobody says: he who would have come anyway comes as well.
-        if (kind == Constant.AllianceRequestType.RESOURCE && turn.Player(ruler) is { } asker && asker.Own.Long(Kept, "line") == id)
+        if (kind != Constant.AllianceRequestType.RESOURCE || Subtract(line, told, goods) is var brought && brought.Sum() == 0) return null;
+        if (turn.Player(ruler) is { } asker && asker.Own.Long(Kept, "line") == id)
         {
             var missing = asker.Own[Kept]!["goods"]!;
-            taken = Tree.Of(("city", asker.Own.Int(Kept, "city")), ("kind", kind), ("goods", Subtract(missing, goods)), ("line", id));
+            Subtract(missing, places, brought);
             if (missing.Children().All(good => good.Value.Long() == 0)) asker.Own.Remove(Kept);
         }
-        Deeds.Done(turn, helper, Deed.AllianceHelp, march);
-        return taken;
+        return Tree.Of(("city", line.Int("fromCityId")), ("kind", kind), ("goods", brought), ("line", id));
     }
+
+    /// <summary>Whether anything is still missing of what a line asks for.</summary>
+    public static bool IsOpen(HashObject line) => line.Int("requestType") != Constant.AllianceRequestType.RESOURCE || told.Any(good => line.Long(good) > 0);
+
+    private static HashObject? Line(Turn turn, int ruler, long id) =>
+        Talk.Above(turn, Talk.Requests, Bands.Of(turn, ruler).Band, id - 1).FirstOrDefault(line => line.Id == id).Line;
 
     /// <summary>Keeps with a march what it is to bring.</summary>
     public static void Note(Outgoing march, HashObject? taken)
@@ -85,6 +92,8 @@ internal sealed class BandRequests : IArea
         march.Record.Remove(Brings);
         var isLoaded = Marches.Goods.Any(good => march.Record.Long(Marches.NameOf(good)) > 0);
         if (march.Status != Constant.MarchStatus.OUTBOUND || !isLoaded || turn.Player(march.Record.Int("toPlayerId")) is not { } asker) return;
+        if (Line(turn, asker.Id, taken.Long("line")) is { } line)
+            foreach (var (good, amount) in told.Zip(taken.Children("goods"))) line.Add(amount.Value.Long(), good);
         if (asker.Own[Kept] is not { } open)
         {
             asker.Own[Kept] = taken;
@@ -94,13 +103,13 @@ internal sealed class BandRequests : IArea
             foreach (var (good, amount) in taken.Children("goods")) open.Add(amount.Long(), "goods", good);
     }
 
-    private static long[] Subtract(HashObject missing, long[] sent)
+    private static long[] Subtract(HashObject missing, string[] names, long[] sent)
     {
-        var taken = new long[asked.Length];
-        for (var good = 0; good < Math.Min(sent.Length, asked.Length); good++)
+        var taken = new long[names.Length];
+        for (var good = 0; good < Math.Min(sent.Length, names.Length); good++)
         {
-            taken[good] = Math.Min(sent[good], missing.Long("a" + Text(good)));
-            missing.Add(-taken[good], "a" + Text(good));
+            taken[good] = Math.Min(sent[good], missing.Long(names[good]));
+            missing.Add(-taken[good], names[good]);
         }
         return taken;
     }
@@ -112,7 +121,7 @@ internal sealed class BandRequests : IArea
         if (!player.Cities.Contains(request.Int("city")) || Friend(turn, player, new(player, request.Int("city"))) is not { } friend) return;
         var city = new City(player, request.Int("city"));
         var text = request.Int("kind") == Constant.AllianceRequestType.RESOURCE
-            ? Goods(turn, city, friend, request["goods"]!)
+            ? Goods(turn, city, friend, request)
             : Troops(turn, city, friend);
         if (text != null)
             Talk.Put(turn, Talk.Members, Bands.Of(turn, player.Id).Band, Tree.Of(("from", friend.Id), ("text", text), ("time", turn.Now), ("kind", ""), ("extra", Answer)));
@@ -125,15 +134,16 @@ internal sealed class BandRequests : IArea
         return Math.Max(0, Spared * player.Cities.Max(city => player.City(city).CastleLevel) - player.Own.Long(Sent, "goods"));
     }
 
-    private static string Goods(Turn turn, City city, Ruler friend, HashObject wanted)
+    private static string Goods(Turn turn, City city, Ruler friend, HashObject request)
     {
-        var (goods, left) = (new long[8], Left(turn, city.Player));
+        var (goods, left, wanted) = (new long[8], Left(turn, city.Player), request["goods"]!);
         foreach (var good in Enumerable.Range(0, asked.Length))
         {
             goods[good] = Math.Min(Math.Min(Most, left), wanted.Long("a" + Text(good)));
             left -= goods[good];
             city.Give(good, goods[good]);
         }
+        if (Line(turn, city.Player.Id, request.Long("line")) is { } line) Subtract(line, told, goods);
         if (!city.Player.Own.Contains(Sent)) city.Player.Own.Set(turn.Now, Sent, "since");
         city.Player.Own.Make(Sent).Add(goods.Sum(), "goods");
         var home = friend.Places[0];

@@ -114,7 +114,8 @@ internal sealed class ChatRealm : IArea
 
     /// <param name="known">Of the members' lines, which come with the same answers.</param>
     private static List<HashObject> Requests(Turn turn, Player player, int band, long known) =>
-        [.. Talk.Above(turn, Talk.Requests, band, known).Select(line => line.Line).Where(line => known < 0 || line.Int("fromUserId") != player.Id).TakeLast(Backlog)];
+        [.. Talk.Above(turn, Talk.Requests, band, known).Select(line => line.Line)
+            .Where(line => BandRequests.IsOpen(line) && (known < 0 || line.Int("fromUserId") != player.Id)).TakeLast(Backlog)];
 
     /// <summary>A line as clients read it, by places; who shares a report has one more.</summary>
     internal static HashObject Row(Turn turn, long id, int speaker, HashObject line)

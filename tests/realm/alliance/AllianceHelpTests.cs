@@ -29,8 +29,8 @@ public sealed class AllianceHelpTests : IDisposable
     private static Task<HashObject> Help(TestClient client, int id = 9002) =>
         client.Ask("allianceHelp.php", ("htype", "giveHelp"), ("inviterId", 1), ("cid", 101), ("dtype", 1), ("dstype", 1), ("did", id), ("dlv", 2));
 
-    private static Task<HashObject> Chat(TestClient client) =>
-        client.Ask("getChat.php", ("ctype", 1), ("ctypeId", 1), ("curNewest1", 0), ("curNewest2", 0), ("curNewest3", 0), ("curNewest5", 0), ("sid", 1));
+    private static Task<HashObject> Chat(TestClient client, bool isNew = false) =>
+        client.Ask("getChat.php", ("ctype", 1), ("ctypeId", 1), ("curNewest1", 0), ("curNewest2", isNew ? -1 : 0), ("curNewest3", 0), ("curNewest5", 0), ("sid", 1));
 
     [Fact]
     public async Task MembersShortenAWorkUntilItHasHadItsHelps()
@@ -265,6 +265,27 @@ public sealed class AllianceHelpTests : IDisposable
         test.Clock.Pass(121);
         await one.Ask("updateSeed.php");
         Assert.Equal(left, test.Player.Own.Long("sentGoods", "goods") - before);
+        Assert.Null((await Chat(two, isNew: true)).At("data", "newChats", "4"));       // all has been sent: nobody pays it once more
+    }
+
+    /// <summary>Whoever starts his game later reads what is still missing.</summary>
+    [Fact]
+    public async Task ARequestOffersWhatIsStillMissing()
+    {
+        var (one, two) = (await Member(1), await Member(2));
+        await one.Ask("allianceRequest.php", ("action", "sent"), ("fromCityId", 101), ("requestType", 1), ("gold", 0), ("r1", 0), ("r2", 70_000), ("r3", 0), ("r4", 0));
+        var line = test.Realm.Do(Talk.Newest);
+        Assert.Equal(70_000, await Missing());
+        Help(5_000);
+        Assert.Equal(65_000, await Missing());
+        test.Clock.Pass(121);
+        await one.Ask("updateSeed.php");
+        Assert.Equal(15_000, await Missing());
+        Help(90_000);
+        Assert.Equal(0, await Missing());
+
+        void Help(long wood) => test.Realm.Do(turn => BandRequests.Help(turn, turn.Player(2)!, line, Constant.MarchType.TRANSPORT, 1, [0, 0, wood, 0, 0, 0, 0, 0]));
+        async Task<long> Missing() => (await Chat(two, isNew: true)).At("data", "newChats", "4")?.Sum(asked => asked.Value.Long("resource2")) ?? 0;
     }
 
     /// <summary>Who has asked lives somewhere else by now, and another friend in his place: the goods aren't meant for that one.</summary>
