@@ -51,12 +51,15 @@ internal static class Guests
         }
     }
 
-    /// <summary>The weakest of the players' armies there, when the new one is many times as strong: a single soldier would keep its place for good.</summary>
+    /// <summary>
+    /// The weakest of the players' armies there, when it is only a handful and the new one many times as strong: a single soldier would keep its place for good.
+    /// Real guards stay, or a false friend could drive them out and then call his own home.
+    /// </summary>
     private static Outgoing? Few(Turn turn, Spot target, IReadOnlyDictionary<int, long> army)
     {
-        const int Many = 10;
+        const int Many = 10, Handful = 100;
         var guests = On(turn, target.X, target.Y).Select(guest => Outgoing.Find(turn, guest)).OfType<Outgoing>().Where(guest => guest.StaysAt(target.X, target.Y));
-        return guests.MinBy(guest => Might(guest.Troops)) is { } weakest
+        return guests.Where(guest => guest.Troops.Values.Sum() < Handful).MinBy(guest => Might(guest.Troops)) is { } weakest
             && Might(weakest.Troops) * Many <= Might(army) ? weakest : null;
 
         long Might(IReadOnlyDictionary<int, long> troops) => MarchRules.Might(troops.Select(troop => (troop.Key, troop.Value)), turn.Realm.Tables.Get<GDS_Troop>());

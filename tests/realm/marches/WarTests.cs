@@ -257,8 +257,12 @@ public sealed class WarTests : IAsyncLifetime
         Assert.Equal((2, 201, 1, 300), (guests.Int("marchStatus"), guests.Int("toCityId"), guests.Int("fromPlayerId"), guests.Int("unit5Count")));
 
         Assert.True(IsRoomFor(1, embassy: 2));
-        Assert.True(IsRoomFor(3000, embassy: 1));       // 300 don't keep them out
-        Assert.False(IsRoomFor(2999, embassy: 1));
+        Assert.False(IsRoomFor(30_000, embassy: 1));        // guards stay
+        Leave(30);
+        Assert.True(IsRoomFor(300, embassy: 1));            // a handful keeps nobody out
+        Assert.False(IsRoomFor(299, embassy: 1));
+        Leave(300);
+        void Leave(int guests) => test.Realm.Do(turn => Outgoing.Find(turn, 10101)!.Leave(Militia, guests));
         bool IsRoomFor(int others, int embassy) => test.Realm.Do(turn =>
         {
             var city = City(turn, 2);
