@@ -5,7 +5,7 @@ namespace Highmarch.Realm;
 /// <summary>What rulers say to one another alone. Each gets what others have said to him; his own words he keeps himself.</summary>
 internal sealed class PrivateRealm : IArea
 {
-    private const int MostNamed = 25;
+    private const int MostNamed = 100;
 
     public void Open(Endpoints at) => at.Add("privatechat.php", call => call.Form.Word("type") switch
     {

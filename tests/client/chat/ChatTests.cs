@@ -370,6 +370,26 @@ public sealed class ChatTests : NetTest
         Assert.Equal(left, chat.g_messageTxt.GetText());
     }
 
+    /// <summary>The list has room for twenty, and the server forgets what leaves it.</summary>
+    [Fact]
+    public void WhatThePlayerHasNotReadStays()
+    {
+        var sheet = Chat.privateChatSheet;
+        foreach (var id in Enumerable.Range(11, 22)) Writes(id);
+        Assert.Equal(22, Known().Count());
+        Assert.DoesNotContain(Server.Asked, request => request.Endpoint == "privatechat.php");
+        sheet.GetSingleConvData(11)!.MarkReaded();
+        sheet.GetSingleConvData(32)!.MarkReaded();
+        Writes(33);
+        Settle();
+        Assert.Equal(Enumerable.Range(12, 22), Known());
+        Assert.Contains("recipient0=11", Server.Own("privatechat.php"), StringComparison.Ordinal);
+
+        IEnumerable<int> Known() => Enumerable.Range(11, 23).Where(id => sheet.GetSingleConvData(id) != null);
+        void Writes(int id) => sheet.Know(JSONParse.ParseStatic(
+            """{"players":{"ID":{"playerName":"RID"}},"data":{"ID":{"ID":["hi","1700000000","","2_1_1","en",""]}}}""".Replace("ID", Text(id), StringComparison.Ordinal))!);
+    }
+
     /// <summary>A late answer moves the conversations while the player chooses.</summary>
     [Fact]
     public void WhatIsTickedIsDeletedWhereverItStandsNow()
@@ -410,7 +430,11 @@ public sealed class ChatTests : NetTest
         sheet.UpdateSingleConvData("Ada", 900, 500);
         string Each(Func<int, string> one) => string.Join(',', Enumerable.Range(11, 20).Select(one));
         var (players, lines) = (Each(i => $"\"{i}\":{{\"playerName\":\"R{i}\"}}"), Each(i => $"\"{i}\":{{\"{i}\":[\"hi\",\"1700000000\",\"\",\"2_1_1\",\"en\",\"\"]}}"));
-        sheet.Know(JSONParse.ParseStatic("{\"players\":{" + players + "},\"data\":{" + lines + "}}")!);
+        for (var looks = 0; looks < 2; looks++)
+        {
+            sheet.Know(JSONParse.ParseStatic("{\"players\":{" + players + "},\"data\":{" + lines + "}}")!);
+            sheet.GetSingleConvData(11)?.MarkReaded();
+        }
         Assert.Equal((true, false), (sheet.GetSingleConvData(900) != null, sheet.GetSingleConvData(11) != null));
     }
 

@@ -119,11 +119,11 @@ public sealed partial class PrivateChatSheet
         Shorten(talk);
     }
 
-    /// <summary>Drops the oldest conversations when there are too many.</summary>
+    /// <summary>Drops the oldest conversations when there are too many, for the server forgets them, too: none that the player hasn't read yet, or reads now.</summary>
     private void TrimConvDatas()
     {
-        if (conversationDatas.Count <= ConvListToplimit) return;
-        var gone = conversationDatas.OrderByDescending(one => one.Latest).Skip(ConvListToplimit).ToList();
+        if (conversationDatas.Count <= ConvListToplimit || ShowsDetail) return;
+        var gone = conversationDatas.OrderByDescending(one => one.Latest).Skip(ConvListToplimit).Where(one => one.IsRead).ToList();
         RequestDeleteConvDatas(gone);
         conversationDatas.RemoveAll(gone.Contains);
     }

@@ -18,6 +18,9 @@ public sealed class SingleConvData
 
     public bool HasUnreadMsg => chatDatas.Exists(line => line.chatState == ChatItemData.ChatStateUnread);
 
+    /// <summary>Whether the player has seen all that the other one has said, also before the last start.</summary>
+    internal bool IsRead => lastestReadedChatId >= newestChatId;
+
     /// <summary>For order and room: what the player has just said counts, too.</summary>
     internal int Latest => Math.Max(newestChatId, chatDatas.Count == 0 ? -1 : chatDatas[^1].chatId == 0 ? int.MaxValue : chatDatas.Max(line => line.chatId));
 
