@@ -48,7 +48,11 @@ internal static class Merges
     /// <summary>Lets somebody pass who signs up in one of the old worlds. Returns the number of the world where he is now.</summary>
     public static int Pass(Worlds worlds, int person, int number)
     {
-        if (!Old.Contains(number)) return number;
+        if (!Old.Contains(number))
+        {
+            if (Kept(worlds, person) is { } left) Pass(worlds, person, left.Number);        // else he would wait on the road until he comes by there
+            return number;
+        }
         if (IsDone(worlds, person)) return Leave(worlds, person);
         // Who is between them already goes on: the realm was stopped in the middle.
         if (Kept(worlds, person) == null && !Begin(worlds, person, number)) return number;

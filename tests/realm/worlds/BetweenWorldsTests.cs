@@ -169,11 +169,13 @@ public sealed class BetweenWorldsTests : IDisposable
         Assert.True(test.Player.Own.Contains(Household.Left));
     }
 
-    /// <summary>The new world could not take him in, and the realm starts anew: he waits between them with all that he has.</summary>
+    /// <summary>The new world could not take him in, and the realm starts anew: he waits between them with all that he has, wherever he signs up next.</summary>
     [Theory]
     [InlineData(2)]
     [InlineData(Merges.New)]
-    public async Task WhoHasNotArrivedIsNotLost(int target)
+    [InlineData(2, 3)]
+    [InlineData(Merges.New, 3)]
+    public async Task WhoHasNotArrivedIsNotLost(int target, int next = 0)
     {
         var ruler = await Going(target);
         test.Change(player =>
@@ -186,7 +188,7 @@ public sealed class BetweenWorldsTests : IDisposable
         test.Restart();
         test.Clock.Pass(2 * Hour);
         ruler = new(ruler, test.Realm.SubDomain);
-        Assert.Equal($"{target}", await Enter(ruler));
+        Assert.Equal($"{(next > 0 ? next : target)}", await Enter(ruler, next));
         var player = test.Realm.Worlds.At(target).Players.Find(1)!;
         Assert.InRange(player.City(101).Stock(City.Gold), 1_000_000, 2_000_000);
         Assert.Equal(7, player.Items(Constant.ItemId.CaptainsTrunk));
