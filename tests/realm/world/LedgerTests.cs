@@ -192,6 +192,26 @@ public sealed class LedgerTests : IDisposable
         Assert.Single(test.Letters("A prize"));
     }
 
+    /// <summary>He is away for a while in the middle of it, and looks in there once.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhoIsBackBeforeItEndsIsPaidThere(bool looksBack)
+    {
+        var ruler = await test.Ruler();
+        while (!test.Realm.Do(AllRuns)) test.Clock.Pass(600);
+        var end = test.Realm.Do(turn => kinds[TournamentLife.PrizesSubject](turn, turn.Player(1)!));
+        test.Change(player => player.Own.Set(2, "moves"));
+        Assert.Equal(2, test.Realm.Worlds.Lead(1, 1));
+        if (looksBack) await ruler.Ask("signup.php", ("worldid", 1));
+        test.Realm.Worlds.At(2).Do(turn => turn.Player(1)!.Own.Set(1, "moves"));
+        Assert.Equal(1, test.Realm.Worlds.Lead(1, 2));
+        test.Clock.Pass(end + 30 * Day - test.Realm.Now);
+        Assert.Equal(1, test.Realm.Worlds.Lead(1, 1));
+        test.Realm.Do(turn => Ledger.Deliver(turn, turn.Player(1)!));
+        Assert.Single(test.Letters(TournamentLife.PrizesSubject));
+    }
+
     private static bool AllRuns(Turn turn) => WorldBoss.Now(turn) != null && Tournament.Of(turn).Runs && DungeonRound.Now(turn).IsOpen(turn.Now)
         && EventCalendar.Of((int)Kind.TrainTroop, turn.Now).Runs(turn.Now);
 
