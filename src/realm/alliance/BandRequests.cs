@@ -64,6 +64,7 @@ internal sealed class BandRequests : IArea
         Deeds.Done(turn, helper, Deed.AllianceHelp, march);
         // How many troops are missing nobody says: he who would have come anyway comes as well.
         if (kind != Constant.AllianceRequestType.RESOURCE || Subtract(line, told, goods) is var brought && brought.Sum() == 0) return null;
+        Talk.Change(turn, line);
         if (turn.Player(ruler) is { } asker && asker.Own.Long(Kept, "line") == id)
         {
             var missing = asker.Own[Kept]!["goods"]!;
@@ -93,7 +94,10 @@ internal sealed class BandRequests : IArea
         var isLoaded = Marches.Goods.Any(good => march.Record.Long(Marches.NameOf(good)) > 0);
         if (march.Status != Constant.MarchStatus.OUTBOUND || !isLoaded || turn.Player(march.Record.Int("toPlayerId")) is not { } asker) return;
         if (Line(turn, asker.Id, taken.Long("line")) is { } line)
+        {
             foreach (var (good, amount) in told.Zip(taken.Children("goods"))) line.Add(amount.Value.Long(), good);
+            Talk.Change(turn, line);
+        }
         if (asker.Own[Kept] is not { } open)
         {
             asker.Own[Kept] = taken;
@@ -143,7 +147,11 @@ internal sealed class BandRequests : IArea
             left -= goods[good];
             city.Give(good, goods[good]);
         }
-        if (Line(turn, city.Player.Id, request.Long("line")) is { } line) Subtract(line, told, goods);
+        if (Line(turn, city.Player.Id, request.Long("line")) is { } line)
+        {
+            Subtract(line, told, goods);
+            Talk.Change(turn, line);
+        }
         if (!city.Player.Own.Contains(Sent)) city.Player.Own.Set(turn.Now, Sent, "since");
         city.Player.Own.Make(Sent).Add(goods.Sum(), "goods");
         var home = friend.Places[0];

@@ -71,7 +71,8 @@ internal sealed class ChatRealm : IArea
             ("resmicrotime", call.Now),
             ("data", Tree.Of(
                 ("newChats", chats), ("nextNewests", newest), ("allianceOfficer", officers),
-                ("mvp", Tree.Of(("dat", members.Where(member => Offices.IsBest(turn, band, member))))), ("helpObj", HelpingHands.Told(player)))));
+                ("mvp", Tree.Of(("dat", members.Where(member => Offices.IsBest(turn, band, member))))), ("helpObj", HelpingHands.Told(player)),
+                ("changedRequests", Changed(turn, band, call.Form.Long("curNewest2", -1))))));
     }
 
     private static bool Hears(int channel, int band, int post) =>
@@ -116,6 +117,14 @@ internal sealed class ChatRealm : IArea
     private static List<HashObject> Requests(Turn turn, Player player, int band, long known) =>
         [.. Talk.Above(turn, Talk.Requests, band, known).Select(line => line.Line)
             .Where(line => BandRequests.IsOpen(line) && (known < 0 || line.Int("fromUserId") != player.Id)).TakeLast(Backlog)];
+
+    /// <summary>Requests that he has read, and that others have answered since.</summary>
+    private static HashObject? Changed(Turn turn, int band, long known)
+    {
+        if (band == 0 || known < 0) return null;
+        var lines = Talk.Above(turn, Talk.Requests, band, -1).Where(line => line.Id <= known && line.Line.Long(Talk.Changed) > known).Select(line => line.Line).ToList();
+        return lines.Count == 0 ? null : Tree.List(lines);
+    }
 
     /// <summary>A line as clients read it, by places; who shares a report has one more.</summary>
     internal static HashObject Row(Turn turn, long id, int speaker, HashObject line)

@@ -7,6 +7,7 @@ public static class Talk
 {
     internal const int All = 1, Members = 2, Private = 3, Requests = 4, Officers = 5, WarAll = 11, WarMembers = 12;
 
+    internal const string Changed = "changed";
     private const int Kept = 120, KeptPrivate = 50, KeptOfAll = 1000;     // lines of a channel, of each who writes to a ruler, and of all who do
 
     /// <param name="kind">Place 10 of a row; "1" is a call for help.</param>
@@ -20,6 +21,9 @@ public static class Talk
 
     /// <summary>A row of channel 4: a member asks for troops or goods.</summary>
     public static void Ask(Turn turn, int from, HashObject request) => Put(turn, Requests, Bands.Of(turn, from).Band, request);
+
+    /// <summary>Something else is missing of what a line asks for: who has read it learns it, too.</summary>
+    internal static void Change(Turn turn, HashObject request) => request.Set(Next(turn), Changed);
 
     /// <summary>Keeps a line and gives it a number, which rises over all channels.</summary>
     internal static long Put(Turn turn, int channel, int band, HashObject line)

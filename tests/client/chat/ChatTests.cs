@@ -126,6 +126,25 @@ public sealed class ChatTests : NetTest
         Assert.Equal(["two", "three"], Chat.allianceScrollView.getUIObject().OfType<MessageBalloon>().Skip(1).Select(balloon => balloon.message.txt));
     }
 
+    /// <summary>Others have sent some of it while the player has the chat open, and then the rest.</summary>
+    [Fact]
+    public void ARequestOffersWhatIsStillMissing()
+    {
+        Listen($""" "4":[{Asked(500)}] """);
+        Open("alliance");
+        var line = Chat.allianceScrollView.getUIObject().OfType<MessageBalloon>().Last();
+        foreach (var (left, said) in new[] { (200, "200"), (0, "200") })
+        {
+            answer = News("").Replace("\"data\":{", $"\"data\":{{\"changedRequests\":[{Asked(left)}],", StringComparison.Ordinal);
+            Chat.getChat(true);
+            Settle();
+            Assert.Contains(said, line.message.txt, StringComparison.Ordinal);
+            Assert.Equal(left == 0, line.btnHelp.disabled);
+        }
+
+        static string Asked(int food) => $$"""{"id":1,"requestType":1,"fromUserId":5,"fromUserName":"Ada","fromCityId":501,"fromCityName":"Mill","resource1":{{food}},"requestTime":1699999001}""";
+    }
+
     [Fact]
     public void TheOverlayShowsTheLastLinesOneAfterTheOther()
     {

@@ -268,7 +268,7 @@ public sealed class AllianceHelpTests : IDisposable
         Assert.Null((await Chat(two, isNew: true)).At("data", "newChats", "4"));       // all has been sent: nobody pays it once more
     }
 
-    /// <summary>Whoever starts his game later reads what is still missing.</summary>
+    /// <summary>Whoever starts his game later reads what is still missing, and whoever has read it is told what has changed: else he would send what others have sent.</summary>
     [Fact]
     public async Task ARequestOffersWhatIsStillMissing()
     {
@@ -276,15 +276,27 @@ public sealed class AllianceHelpTests : IDisposable
         await one.Ask("allianceRequest.php", ("action", "sent"), ("fromCityId", 101), ("requestType", 1), ("gold", 0), ("r1", 0), ("r2", 70_000), ("r3", 0), ("r4", 0));
         var line = test.Realm.Do(Talk.Newest);
         Assert.Equal(70_000, await Missing());
+        var known = line;
+        Assert.Null(await News());
         Help(5_000);
         Assert.Equal(65_000, await Missing());
+        Assert.Equal(65_000, await News());
+        Assert.Null(await News());
         test.Clock.Pass(121);
         await one.Ask("updateSeed.php");
         Assert.Equal(15_000, await Missing());
+        Assert.Equal(15_000, await News());
         Help(90_000);
         Assert.Equal(0, await Missing());
+        Assert.Equal(0, await News());
 
         void Help(long wood) => test.Realm.Do(turn => BandRequests.Help(turn, turn.Player(2)!, line, Constant.MarchType.TRANSPORT, 1, [0, 0, wood, 0, 0, 0, 0, 0]));
+        async Task<long?> News()
+        {
+            var told = (await two.Ask("getChat.php", ("ctype", 1), ("ctypeId", 1), ("curNewest1", 0), ("curNewest2", known), ("curNewest3", 0), ("curNewest5", 0), ("sid", 1)))["data"]!;
+            known = told.Long("nextNewests", "2");
+            return told.At("changedRequests", "a0")?.Long("resource2");
+        }
         async Task<long> Missing() => (await Chat(two, isNew: true)).At("data", "newChats", "4")?.Sum(asked => asked.Value.Long("resource2")) ?? 0;
     }
 
@@ -311,11 +323,12 @@ public sealed class AllianceHelpTests : IDisposable
     {
         var (one, two) = (await Member(1), await Member(2));
         await one.Ask("allianceRequest.php", ("action", "sent"), ("fromCityId", 101), ("requestType", 1), ("gold", 10), ("r1", 0), ("r2", 500), ("r3", 0), ("r4", 0));
+        var asked = test.Realm.Do(Talk.Newest);
         Assert.Equal((210, 10, 10, 0), (Missing(0, 300), Missing(0, 300), Missing(0, 900), Missing(10, 0)));
 
         long Missing(long gold, long wood) => test.Realm.Do(turn =>
         {
-            BandRequests.Help(turn, turn.Player(2)!, Talk.Newest(turn), Highmarch.Rules.Constant.MarchType.TRANSPORT, 1, [gold, 0, wood, 0, 0, 0, 0, 0]);
+            BandRequests.Help(turn, turn.Player(2)!, asked, Highmarch.Rules.Constant.MarchType.TRANSPORT, 1, [gold, 0, wood, 0, 0, 0, 0, 0]);
             return turn.Player(1)!.Own.Children("request", "goods").Sum(good => good.Value.Long());
         });
     }

@@ -12,6 +12,9 @@ public sealed class AllianceRequest
     /// <summary>Gold, food, wood, stone and ore.</summary>
     public long[] Res = new long[5];
 
+    /// <summary>Friends have sent all the goods.</summary>
+    public bool IsMet => Type == Constant.AllianceRequestType.RESOURCE && Sum() == 0;
+
     /// <summary>The request as a line of the chat.</summary>
     public override string ToString()
     {

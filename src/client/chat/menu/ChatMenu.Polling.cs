@@ -48,6 +48,9 @@ public sealed partial class ChatMenu
             curNewest[channel] = _Global.INT32(data?.At("nextNewests", name));
         }
         foreach (var row in all.Where(row => row.type != Constant.ChatType.CHAT_AWARD).OrderBy(row => row.chatId)) Preview(row);
+        if (isSameAlliance)
+            foreach (var (_, told) in data?["changedRequests"] ?? [])
+                if (news.Read(ChatDataTypeAllianceHelp, told)?.request is { } request) members.Renew(request);
         TakeHelp(data);
     }
 

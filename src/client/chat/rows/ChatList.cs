@@ -44,6 +44,13 @@ internal sealed class ChatList(ScrollView view)
         return true;
     }
 
+    /// <inheritdoc cref="ChatRow.Renew"/>
+    public void Renew(AllianceRequest told)
+    {
+        foreach (var row in Waiting) row.Renew(told);
+        foreach (var balloon in Balloons) balloon.Renew(told);
+    }
+
     public void Clear()
     {
         Waiting = [];

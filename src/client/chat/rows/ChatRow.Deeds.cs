@@ -23,6 +23,15 @@ public sealed partial class ChatRow
         }, "trans_zoomComp");
     }
 
+    /// <summary>Friends have sent some of what the line asks for: it offers what is still missing. False when it is another line.</summary>
+    internal bool Renew(AllianceRequest told)
+    {
+        if (request?.Id != told.Id) return false;
+        request = told;
+        if (!told.IsMet) message = told.ToString();
+        return true;
+    }
+
     /// <summary>A march to who has asked for troops or goods.</summary>
     public void SendMarch()
     {

@@ -44,6 +44,12 @@ public sealed partial class MessageBalloon : ListItem
         layout();
     }
 
+    /// <inheritdoc cref="ChatRow.Renew"/>
+    public void Renew(AllianceRequest told)
+    {
+        if (row.Renew(told)) SetRowData(row);
+    }
+
     /// <summary>A place on the map is marked, and can be tapped. What looks like markup in the line itself stays as it was written.</summary>
     private void Write()
     {
