@@ -403,6 +403,9 @@ public sealed class ChatTests : NetTest
         Settle();
         Assert.Equal(Enumerable.Range(12, 22), Known());
         Assert.Contains("recipient0=11", Server.Own("privatechat.php"), StringComparison.Ordinal);
+        UserSetting.Instance.initIgnoredUsers(JSONParse.ParseStatic("""{"ignoreList":[{"ignoreUserId":12}]}""")!);
+        Writes(33);
+        Assert.Equal(Enumerable.Range(13, 21), Known());        // he doesn't want to read that
 
         IEnumerable<int> Known() => Enumerable.Range(11, 23).Where(id => sheet.GetSingleConvData(id) != null);
         void Writes(int id) => sheet.Know(JSONParse.ParseStatic(

@@ -123,7 +123,8 @@ public sealed partial class PrivateChatSheet
     private void TrimConvDatas()
     {
         if (conversationDatas.Count <= ConvListToplimit || ShowsDetail) return;
-        var gone = conversationDatas.OrderByDescending(one => one.Latest).Skip(ConvListToplimit).Where(one => one.IsRead).ToList();
+        var gone = conversationDatas.OrderByDescending(one => one.Latest).Skip(ConvListToplimit)
+            .Where(one => one.IsRead || UserSetting.Instance.isIgnoredUser(one.targetId)).ToList();
         RequestDeleteConvDatas(gone);
         conversationDatas.RemoveAll(gone.Contains);
     }
