@@ -81,20 +81,20 @@ public static class Buildings
             "Watchmen report marches on their way to your city. Higher levels tell more about them.", "Watchmen tell {0}.")
             { Told = level => [seen[Math.Min(level, seen.Length) - 1]] },
         new(15, "Blacksmith", .5, .8, .6, 1.2, .3, 1, "Forges gear for knights.",
-            "The blacksmith forges and strengthens the gear of your knights, and keeps it.", "Room for {0} pieces of gear. +{1}% plain training speed for most troops.")
+            "The blacksmith forges and strengthens the gear of your knights, and keeps it.", "Room for {0} pieces of gear. +{1}% base training speed for most troops.")
         {
             Told = level => [24 + 6 * level, 10 * level],
             Effects = level => $"16_{24 + 6 * level}",
         },
         new(16, "Workshop", .5, 1.2, .7, .9, .2, 1, "Cuts stones for gear.",
-            "Craftsmen learn here to cut stones for your knights' gear, out of goods and smaller stones.", "Recipes up to grade {0}, artillery up to tier {1}. +{2}% plain training speed for rams and catapults.")
+            "Craftsmen learn here to cut stones for your knights' gear, out of goods and smaller stones.", "Recipes up to grade {0}, artillery up to tier {1}. +{2}% base training speed for rams and catapults.")
             { Told = level => [Math.Clamp((level + 1) / 2, 2, 10), Troops.TierAt(level), 10 * level] },
-        new(17, "Stable", 1.2, 1, .4, .5, .2, 1, "Horses for your riders.", "Good horses come from good stables. Riders need them.", "Riders up to tier {0}. +{1}% plain training speed for lancers and swordsmen.")
+        new(17, "Stable", 1.2, 1, .4, .5, .2, 1, "Horses for your riders.", "Good horses come from good stables. Riders need them.", "Riders up to tier {0}. +{1}% base training speed for lancers and swordsmen.")
         {
             Told = level => [Troops.TierAt(level), 10 * level],
             Effects = level => $"17_{10 * level}",
         },
-        new(18, "Relief Station", 1.2, .9, .6, .2, .2, 1, "Hastens help to allies.", "Help for your allies arrives sooner.", "+{0}% plain speed for rallies, and for marches to allies or between your cities.")
+        new(18, "Relief Station", 1.2, .9, .6, .2, .2, 1, "Hastens help to allies.", "Help for your allies arrives sooner.", "+{0}% base speed for rallies, and for marches to allies or between your cities.")
             { Told = level => [50 * level] },
         new(Wall, "Wall", .2, .6, 1.8, .5, .1, 1.1, "Keeps enemies out.",
             "The wall keeps enemies out and carries your defences.", "Room for defences: {0}.")

@@ -15,10 +15,10 @@ public static class Expeditions
     /// <summary>Effect, whom it is for, value in percent, name and text, for three tiers.</summary>
     static readonly (int Effect, string For, int Value, string Name, string About)[] buffs =
     [
-        (Endure, All, 5, "Warm Cloaks", "Adds {0:0.#%} to the plain life of all troops but wagons."), (Strike, All, 5, "Sharp Edges", "Adds {0:0.#%} to the plain attack of all troops but wagons."),
-        (Endure, Riders, 8, "Mist-Eyed Horses", "Adds {0:0.#%} to the plain life of riders."), (Strike, Riders, 8, "Silver Spurs", "Adds {0:0.#%} to the plain attack of riders."),
-        (Endure, Foot, 8, "Tower Shields", "Adds {0:0.#%} to the plain life of soldiers on foot."), (Strike, Foot, 8, "Long Spears", "Adds {0:0.#%} to the plain attack of soldiers on foot."),
-        (Endure, Archers, 8, "Hidden Nests", "Adds {0:0.#%} to the plain life of archers and engines."), (Strike, Archers, 8, "Fire Arrows", "Adds {0:0.#%} to the plain attack of archers and engines."),
+        (Endure, All, 5, "Warm Cloaks", "Adds {0:0.#%} to the base life of all troops but wagons."), (Strike, All, 5, "Sharp Edges", "Adds {0:0.#%} to the base attack of all troops but wagons."),
+        (Endure, Riders, 8, "Mist-Eyed Horses", "Adds {0:0.#%} to the base life of riders."), (Strike, Riders, 8, "Silver Spurs", "Adds {0:0.#%} to the base attack of riders."),
+        (Endure, Foot, 8, "Tower Shields", "Adds {0:0.#%} to the base life of soldiers on foot."), (Strike, Foot, 8, "Long Spears", "Adds {0:0.#%} to the base attack of soldiers on foot."),
+        (Endure, Archers, 8, "Hidden Nests", "Adds {0:0.#%} to the base life of archers and engines."), (Strike, Archers, 8, "Fire Arrows", "Adds {0:0.#%} to the base attack of archers and engines."),
         (MoreTroops, All, 10, "Second Lantern", "{0:0.#%} more troops in a fight."), (Improves, "4_4", 1, "Tuning Fork", "Improves other finds of the lower tiers. Uses: {0}."),
         (FoesStrike, All, 4, "Muffled Bells", "All foes strike {0:0.#%} weaker."), (FoesEndure, All, 4, "Rusted Mail", "All foes endure {0:0.#%} less."),
     ];

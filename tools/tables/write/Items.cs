@@ -35,8 +35,8 @@ public static class Items
         Crates();
         Coins();
         TroopItems();
-        Output.Text(File, "itemDesc.Grimoire", "Adds {0}% to the plain attack of your troops on marches of the campaign.");
-        Output.Text(File, "itemDesc.BlessingCrystal", "Adds {0}% to the plain life of your troops on marches of the campaign.");
+        Output.Text(File, "itemDesc.Grimoire", "Adds {0}% to the base attack of your troops on marches of the campaign.");
+        Output.Text(File, "itemDesc.BlessingCrystal", "Adds {0}% to the base life of your troops on marches of the campaign.");
         Output.Data("itemlist", all.Select(item => ("i" + item.Key, Entry(item.Key, item.Value))));
         Output.Data("unusableItems", Unusable().Select((range, i) => ($"a{i}", $"[{range.First}, {range.Last}]")));
         Output.Data("dailyCuts", Balance.DailyCuts.Select(cut => ("c" + cut.Category, cut.Percent.ToString(CultureInfo.InvariantCulture))));

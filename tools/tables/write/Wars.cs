@@ -9,8 +9,8 @@ public static class Wars
 
     static readonly (int Type, string Name, string About, string Effect, int Worth, int Levels)[] skills =
     [
-        (1, "War Leader", "Marches at once: {0}. Troops in each: {1}.", "1_{0}:2_{1}", 1, 10), (2, "War Smith", "Adds {0}% to your troops' plain attack.", "3_{1}", 2, 10),
-        (3, "War Healer", "Adds {0}% to your troops' plain life.", "4_{1}", 2, 10), (4, "War Scout", "Troops march {0}% faster.", "5_{1}", 3, 10),
+        (1, "War Leader", "Marches at once: {0}. Troops in each: {1}.", "1_{0}:2_{1}", 1, 10), (2, "War Smith", "Adds {0}% to your troops' base attack.", "3_{1}", 2, 10),
+        (3, "War Healer", "Adds {0}% to your troops' base life.", "4_{1}", 2, 10), (4, "War Scout", "Troops march {0}% faster.", "5_{1}", 3, 10),
     ];
 
     static readonly (int Target, string Sub)[] bonuses =
