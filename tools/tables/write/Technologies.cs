@@ -1,3 +1,4 @@
+using System.Globalization;
 using Highmarch.Client;
 
 namespace Highmarch.Tables;
@@ -47,14 +48,15 @@ public static class Technologies
     /// <summary>The academy's studies stand outside the tables; troops ask for some of them.</summary>
     static readonly (int Id, string Name, string About)[] studies =
     [
-        (1, "Irrigation", "Farms give more food."), (2, "Logging", "Sawmills give more wood."),
-        (3, "Stoneworking", "Quarries give more stone."), (4, "Smelting", "Mines give more ore."),
-        (5, "Tactics", "Troops are trained faster."),
-        (6, "Stealth", "Scouts pass lower watchtowers unseen."), (8, "Steel", "Troops strike harder."),
-        (9, "Cast Iron", "Troops endure more."),
-        (10, "Weight Distribution", "Troops carry more."), (11, "Roads", "Marches are faster."),
-        (12, "Horse Breeding", "Riders are faster."), (13, "Springs", "Archers and engines strike harder."),
-        (14, "Storage", "The storehouse protects more."), (15, "Healing", "More of the fallen are only wounded."), (16, "Cranes", "Buildings and defences rise faster."),
+        (1, "Irrigation", "Each level: farms give {0}% more food."), (2, "Logging", "Each level: sawmills give {0}% more wood."),
+        (3, "Stoneworking", "Each level: quarries give {0}% more stone."), (4, "Smelting", "Each level: mines give {0}% more ore."),
+        (5, "Tactics", "Each level: troops are trained {0}% faster."),
+        (6, "Stealth", "Scouts pass lower watchtowers unseen."), (8, "Steel", "Each level: troops strike {0}% harder."),
+        (9, "Cast Iron", "Each level: troops endure {0}% more."),
+        (10, "Weight Distribution", "Each level: troops carry {0}% more."), (11, "Roads", "Each level: marches are {0}% faster."),
+        (12, "Horse Breeding", "Each level: riders are {0}% faster."), (13, "Springs", "Each level: archers and engines strike {0}% harder."),
+        (14, "Storage", "Each level: the storehouse protects {0}% more."), (15, "Healing", "Each level: {0}% more of the fallen are only wounded."),
+        (16, "Cranes", "Each level: buildings and defences rise {0}% faster."),
     ];
 
     public static void Write()
@@ -62,7 +64,7 @@ public static class Technologies
         foreach (var (id, name, about) in studies)
         {
             Output.Text(File, "techName.t" + id, name);
-            Output.Text(File, "techDesc.t" + id, about);
+            Output.Text(File, "techDesc.t" + id, string.Format(CultureInfo.InvariantCulture, about, Math.Round(100 * ResearchRules.Bonus(id, 1))));
         }
         Output.Table("technology", all.SelectMany(technology => Enumerable.Range(1, technology.Levels).Select(level => Row(technology, level))));
         Output.Table("technologyShow", rows.Select((row, i) => new DataTable.TechnologyShow
