@@ -55,9 +55,9 @@ public static class Knights
 
     static void Experience()
     {
-        Items.Add(361, Items.Combat, 15, "Training Sword", "A knight gains a little experience, one of rank a single level.");
-        Items.Add(362, Items.Combat, 60, "Tournament Lance", "A knight gains experience, one of rank a single level.");
-        Items.Add(363, Items.Combat, 250, "Chronicle of Battles", "A knight gains much experience, one of rank a single level.");
+        Items.Add(361, Items.Combat, 15, "Training Sword", "A knight gains a little experience. One with a rank gains one level.");
+        Items.Add(362, Items.Combat, 60, "Tournament Lance", "A knight gains experience. One with a rank gains one level.");
+        Items.Add(363, Items.Combat, 250, "Chronicle of Battles", "A knight gains much experience. One with a rank gains one level.");
         Items.Add(Medal, Items.General, 80, "Medal of Valour", "Knights need it to rise in rank, and for each level above 200.");
         Items.Add(Spur, Items.General, 30, "Golden Spur", "Knights of rank need it for each level up to 200.");
         Items.Add(Pardon, Items.General, 0, "Royal Pardon", "Frees a knight from his cell, and he serves you.");
