@@ -11,9 +11,8 @@ internal sealed class QuestRealm : IArea
         at.AddState((_, seed) => seed.Complete(Tree.Of(("quests", new HashObject()), ("newuserstring", "Ruler"))));
         at.AddSeed((call, seed) =>
         {
-            var road = Road(call.Realm.Tables);
-            seed["questdisplayorder"] = Tree.List(road);
-            seed["questrecommendationorder"] = Tree.List(road);
+            seed["questdisplayorder"] = Tree.List(Road(call.Realm.Tables));
+            seed["questrecommendationorder"] = Tree.List(Guide(call.Realm.Tables, call.Player));
             seed.Set(GuidedBelow, "serverSetting", "recommendQuestMaxLevel");
         });
         // Who begins as a grown ruler has had the gifts of his levels.
@@ -28,6 +27,24 @@ internal sealed class QuestRealm : IArea
     /// <summary>The numbers of the quests, in the order of the data file.</summary>
     private static IEnumerable<int> Road(Tables tables) =>
         tables.Data.Children("questlist").Select(quest => _Global.INT32(quest.Key[1..])).Where(id => !QuestRules.IsLevelGift(id));
+
+    /// <summary>The main screen tells the first open one: what led to castles that he has long outgrown comes after all else.</summary>
+    private static IEnumerable<int> Guide(Tables tables, Player player)
+    {
+        var castle = player.Cities.Max(city => new City(player, city).CastleLevel);
+        var (ahead, behind, toNext) = (new List<int>(), new List<int>(), new List<int>());
+        foreach (var id in Road(tables))
+        {
+            if (QuestRules.CastleOf(tables.Data.At("questlist", QuestRules.Key(id))!) is { } level)
+            {
+                (level < castle ? behind : ahead).AddRange(toNext);
+                toNext.Clear();
+                ahead.Add(id);
+            }
+            else toNext.Add(id);
+        }
+        return [.. ahead, .. toNext, .. behind];
+    }
 
     private static HashObject Claim(Call call)
     {

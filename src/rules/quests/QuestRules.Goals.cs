@@ -27,6 +27,10 @@ public static partial class QuestRules
         };
     }
 
+    /// <summary>The level to which the quest asks the castle to be raised; null for all others.</summary>
+    public static int? CastleOf(HashObject quest) =>
+        quest["objective"] is { } goal && _Global.INT32(goal["a0"]) == 1 && _Global.INT32(goal["a1"]) == Constant.Building.PALACE ? _Global.INT32(goal["a2"]) : null;
+
     /// <summary>The finished buildings of a type.</summary>
     private static (int Count, int Highest, int Sum) Buildings(HashObject seed, string city, int type)
     {

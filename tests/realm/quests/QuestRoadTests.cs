@@ -49,6 +49,23 @@ public sealed class QuestRoadTests : IDisposable
         Assert.Equal(1, Theirs.Int("quests", "q11003"));
     }
 
+    /// <summary>Without caltrops at the wall he would read of nothing else for months.</summary>
+    [Fact]
+    public async Task WhatLedToCastlesLongOutgrownIsToldAfterAllElse()
+    {
+        const int Caltrops = 1093, ToTheFourth = 1004, Embassy = 2024;
+        var ruler = await test.Ruler();
+        async Task<List<int>> Guide() => [.. (await ruler.Ask("getSeed.php"))["seed"]!.Children("questrecommendationorder").Select(quest => quest.Value.Int())];
+        Theirs.Set("4", "buildings", "city101", "pos0", "a1");
+        var young = await Guide();
+        Assert.True(young.IndexOf(Caltrops) < young.IndexOf(ToTheFourth));
+        Theirs.Set("5", "buildings", "city101", "pos0", "a1");
+        var grown = await Guide();
+        Assert.Equal(young.Order(), grown.Order());
+        Assert.True(grown.IndexOf(ToTheFourth) < grown.IndexOf(Embassy));       // its reward is still to be claimed, and opens others
+        Assert.True(grown.IndexOf(Caltrops) > grown.IndexOf(CastleOfAGrownRuler));
+    }
+
     private static long Sum(HashObject quest, string type, int id) => QuestRules.Rewards(quest).Where(reward => reward.Type == type && reward.Id == id).Sum(reward => reward.Count);
 
     private async Task Reach(TestClient ruler, int id, HashObject goal)
