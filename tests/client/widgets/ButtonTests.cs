@@ -63,6 +63,28 @@ public sealed class ButtonTests : IDisposable
         Assert.Equal(2, heard.Count);
     }
 
+    /// <summary>Each frame would order it once more.</summary>
+    [Fact]
+    public void AClickWhoseDeedFailsIsTriedOnce()
+    {
+        Button<Button>().OnClick = () =>
+        {
+            heard.Add("click");
+            throw new InvalidOperationException("It fails.");
+        };
+        at.Pointer.Play("click 150,120");
+        for (var i = 0; i < 30; i++)
+            try
+            {
+                at.Pointer.Play("frame");
+            }
+            catch (InvalidOperationException)
+            {
+                // A screen logs it and goes on.
+            }
+        Assert.Single(heard);
+    }
+
     [Theory]
     [InlineData("disabled", 0, "")]
     [InlineData("all touches forbidden", 0, "")]

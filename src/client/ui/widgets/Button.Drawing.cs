@@ -106,6 +106,11 @@ public partial class Button
         {
             Click();
         }
+        catch
+        {
+            Forget();       // it would fail again in each frame, and might order something each time
+            throw;
+        }
         finally
         {
             menus?.Clicked = null;
