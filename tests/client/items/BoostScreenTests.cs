@@ -126,6 +126,29 @@ public sealed class BoostScreenTests : PlayedScreensTest
         Assert.Equal(frames > 0, Server.Asked.Any(asked => asked.Endpoint == "buyItemBatch.php"));
     }
 
+    /// <summary>Clicks that go on from before are refused and told so. Who begins after he has seen what came there is heard as soon as it has lain there for a second.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(25, true)]
+    public void WhoClicksOnWithoutAPauseBuysOnlyWhatHeHasSeenCome(int framesBefore, bool buys)
+    {
+        SpeedUp.SetSpeedUpIsOpenHint(true);
+        OpenFood("""{"player": {"gems": 5000}, "items": {"i111": 1} }""");
+        var use = Stage.Gui!.Drawn.First(it => it.Text == Text("Common.Use_button")).Area.Center;
+        Play(FormattableString.Invariant($"move {use.X},{use.Y}"));
+        MyItems.Instance.subtractItem(111);
+        GameMain.unixtime++;
+        Frames(3 + framesBefore);
+        Assert.DoesNotContain(Text("Common.Use_button"), Shown);
+        for (var i = 0; i < 4; i++)
+        {
+            Click(use);
+            Frames(25);
+        }
+        Assert.Equal(buys, Server.Asked.Any(asked => asked.Endpoint == "buyItemBatch.php"));
+        if (!buys) Assert.Contains(Text("Common.ElseLiesHere"), Shown);
+    }
+
     /// <summary>His page learns of it within a second.</summary>
     [Fact]
     public void UseBuysNothingWhileThePageStillShowsTheLastOne()

@@ -8,6 +8,8 @@ public partial class Button
 {
     /// <summary>Seconds without a click after which the player has seen what lies under his hand by now.</summary>
     internal const double Look = 1;
+    /// <summary>Nobody answers sooner to what has come: such a click was meant for what lay there before.</summary>
+    private const double Reaction = 0.3;
 
     /// <summary>What a click does, and what it takes, as far as the button knows.</summary>
     private readonly record struct Offer(string Face, object? Thing, long Price)
@@ -68,11 +70,15 @@ public partial class Button
 
     /// <summary>
     /// Whether a click on it may spend gems, or things that don't come back: not before the player can have seen what has come there, nor while he clicks
-    /// on from that time.
+    /// on from the time before it came. A click that is refused says so.
     /// </summary>
     internal bool MayPay()
     {
-        if (Rests && !offer.IsAsGoodAs(bought) && MenuMgr.Instance.ClicksSince < came + Look) return false;
+        if (Rests && !offer.IsAsGoodAs(bought) && (Stage.Current.Clock.Now < came + Look || MenuMgr.Instance.ClicksSince < came + Reaction))
+        {
+            MenuMgr.Instance.PushMessage(Datas.getArString("Common.ElseLiesHere"));
+            return false;
+        }
         bought = offer;
         return true;
     }
