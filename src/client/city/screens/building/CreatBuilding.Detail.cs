@@ -42,7 +42,8 @@ public sealed partial class CreatBuilding
             nc.push(con2);
             menuHead?.leftHandler = menuLeft;
         }
-        if ((info ?? Refreshed()) is not { } shown) return;
+        if (info != null) buildingInfo = info;
+        if (Refreshed() is not { } shown) return;
         buildingInfo = shown;
         ShowPlace(shown.typeId);
         st2_l_img.tile = TextureMgr.Instance.BuildingSpt.GetTile(shown.buildingTexturePath);
