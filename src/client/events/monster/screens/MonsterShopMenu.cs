@@ -27,7 +27,7 @@ public sealed class MonsterShopMenu : PopMenu
 
     public override void handleNotification(string? type, object? body)
     {
-        if (type == Constant.Notice.MonsterBuyItem) ShowGems();
+        if (type is Constant.Notice.MonsterBuyItem or Constant.Notice.GEMS_UPDATED) ShowGems();
     }
 
     public override void Update() => paymentList.Update();
