@@ -20,6 +20,9 @@ public sealed partial class Knight
         ? Datas.Instance.GetStarKnightLevel(level) ?? Text(level - gm_starStartLevel + 1)
         : Text(level);
 
+    /// <summary>The same with "Lv." before it, and a mark for stars.</summary>
+    public static string LevelText(int level) => _Global.KnightLevel(GetShowerLevel(level), IsStarLevel(level));
+
     public string ShowerLevel => GetShowerLevel(knightLevel);
     public int ShowerLevelVal => Number(ShowerLevel);
     public bool IsHaveStar => IsStarLevel(knightLevel);

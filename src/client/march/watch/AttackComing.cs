@@ -48,7 +48,7 @@ public sealed class AttackComing : BaseQueue
         info.Read(march, seed);
         info.ReadPlace(march);
         if (type == MarchType.ATTACK) return info;
-        info.toTileName = Datas.getArString("Newresource.tile_name_Nolevel");
+        if (type == MarchType.COLLECT) info.toTileName = Datas.getArString("Newresource.tile_name_Nolevel");
         info.marchStatus = march["marchStatus"] is { } status ? _Global.INT32(status) : MarchStatus.OUTBOUND;
         return info;
     }
