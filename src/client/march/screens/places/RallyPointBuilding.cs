@@ -63,7 +63,6 @@ public sealed class RallyPointBuilding : BuildingMenu, IEventHandler
     {
         ShowNow();
         con3_moveScroll.SetData(mlist = RallyPoint.Instance.getMoveMentList(GameMain.Instance.getCurCityId()));
-        con3_moveScroll.ResetPos();
         if (viewMarchVO != null && nc.topUI == rmInfo && !Array.Exists(mlist, march => march.marchId == viewMarchVO.marchId)) nc.pop();
     }
 

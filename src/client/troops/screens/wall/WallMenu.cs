@@ -39,11 +39,7 @@ public sealed class WallMenu : TrainingMenu
     public override void handleNotification(string? type, object? body)
     {
         base.handleNotification(type, body);
-        switch (type)
-        {
-            case Constant.Notice.WALL_UNITS_CNT_UP: wallTroops.UpdateData(); break;
-            case Constant.Notice.Train or Constant.Notice.CANCEL_TRAINING: wallTroops.troopList.ResetPos(); break;
-        }
+        if (type == Constant.Notice.WALL_UNITS_CNT_UP) wallTroops.UpdateData();
     }
 
     public void OnDismissOk()
