@@ -97,7 +97,8 @@ public sealed class DetailObj : UIObject
         else
             foreach (var (side, army) in armies ?? [])
                 if (side != "s0" && side.Length > 1 && side[0] == 's' && side[1..].All(char.IsAsciiDigit))
-                    AddTroops(army, side == "s1" ? T("WarHall.Total") : _Global.GetString(g_data.At("playerName", side)));
+                    AddTroops(army, side == "s1" ? T("WarHall.Total") : _Global.GetString(g_data.At("playerName", side)),
+                        city: side == "s2" ? _Global.INT32(g_header["atkCityId"]) : 0);      // the reader's own
     }
 
     private void Defenders()
