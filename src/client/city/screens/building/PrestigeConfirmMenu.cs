@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -15,6 +16,8 @@ public sealed class PrestigeConfirmMenu : PopMenu
     public Button btnCancel = null!, btnPrestige = null!;
 
     private Building.BuildingInfo? m_buildingInfo;
+    /// <summary>The picture is the city's whole wall: only its middle with the gate has room here.</summary>
+    private bool isWall;
 
     private static GDS_Building Table => GameMain.GdsManager.GetGds<GDS_Building>()!;
     private Label?[] Stars => [l_Star1, l_Star2, l_Star3];
@@ -61,7 +64,8 @@ public sealed class PrestigeConfirmMenu : PopMenu
     private void ShowPicture(Building.BuildingInfo info)
     {
         var name = Building.Instance.getPrefixOfBuildingImgName(GameMain.Instance.getCurCityOrder(), info.typeId) + Table.getPrestigeImgName(info.typeId, info.curLevel);
-        l_Img?.Background = info.typeId == Constant.Building.WALL
+        isWall = info.typeId == Constant.Building.WALL;
+        l_Img?.Background = isWall
             ? TextureMgr.Instance.LoadTexture(name, TextureType.BUILDING)
             : TextureMgr.Instance.loadBuildingTextureFromSprite(name);
         l_Img?.rect = info.typeId switch
@@ -72,6 +76,13 @@ public sealed class PrestigeConfirmMenu : PopMenu
             _ => BIMG_RECT_FAT,
         };
         Prestige.Show(Stars, _Global.INT32(Table.getPrestigeDataFromRealLv(info.typeId, info.curLevel + 1)["prestige"]));
+    }
+
+    /// <summary>As high as the picture, and as wide as the place allows.</summary>
+    private static RectF Middle(Vector2 picture, Vector2 place)
+    {
+        var width = picture.Y * place.X / place.Y;
+        return new((picture.X - width) / 2, 0, width, picture.Y);
     }
 
     private void OnPrestige()
@@ -91,7 +102,8 @@ public sealed class PrestigeConfirmMenu : PopMenu
     {
         l_Line?.Draw();
         l_bgImg?.Draw();
-        l_Img?.Draw();
+        if (isWall && l_Img is { Background: { } wall }) DrawTextureClipped(wall, Middle(wall.Size, l_Img.rect.Size), l_Img.rect, UIRotation.None);
+        else l_Img?.Draw();
         l_Description?.Draw();
         l_bgDark?.Draw();
         l_bgDarkTiao?.Draw();
