@@ -29,7 +29,7 @@ internal sealed class HeroExploration : IArea
     private static void ComeHome(Turn turn, Player player)
     {
         var finds = Finds(player).GroupBy(find => find.Item).ToDictionary(same => same.Key, same => same.Sum(find => find.Count));
-        if (finds.Count > 0) Mail.Send(turn, 0, player.Id, "What your hero found", "You left him in the middle of his exploration. He went on alone, and this is what he brought home.", finds);
+        if (finds.Count > 0) Mail.Send(turn, 0, player.Id, "What your hero found", "You left in the middle of an exploration. Your hero went on alone, and this is what came home.", finds);
     }
 
     /// <summary>Ends the exploration. Returns what the tries that were left find.</summary>
