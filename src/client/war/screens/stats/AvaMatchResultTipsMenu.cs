@@ -38,6 +38,7 @@ public sealed class AvaMatchResultTipsMenu : PopMenu, INotice
         Comparison.Arrange(alone, myAllianceScore, avaScore, enemyAllianceScore);
         Comparison.Arrange(alone, myAllianceRank, avaRank, enemyAllianceRank);
         tip.Show();
+        rect = tip.rect;        // it is drawn before its first Update
     }
 
     private static string Short(Label label, string? name) => _Global.GUIClipToWidth(label.mystyle, name, label.rect.Width, "...", "");
