@@ -8,6 +8,7 @@ public sealed partial class SkiaPainter
     public void Text(RectF to, string text, GuiStyle style, Color color)
     {
         if (color.A <= 0 || text.Length == 0) return;
+        color = style.Readable(color);
         var slim = Slim;
         var layout = Layout(text, style, to.Width);
         var cut = style.Clip && (layout.Size.X * slim > to.Width || layout.Size.Y > to.Height);

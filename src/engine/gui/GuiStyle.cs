@@ -12,7 +12,7 @@ public enum StyleLook { Normal = 0, Hover = 1, Active = 2, On = 4, Focus = 8 }
 /// <summary>How a widget looks.</summary>
 public sealed partial class GuiStyle
 {
-    const float LeastLight = 0.55f, MostLight = 0.32f;
+    const float LeastLight = 0.55f, MostLight = 0.32f, Middle = 0.62f;
 
     public string Name { get; set; } = "";
     public StyleState Normal { get; set; } = new();
@@ -57,6 +57,10 @@ public sealed partial class GuiStyle
         (false, > MostLight and var light) when text.Light <= MostLight => Color.Lerp(word, Color.Black.WithAlpha(word.A), 1 - MostLight / light),
         _ => word,
     };
+
+    /// <summary>The colour of a whole text. One of middle light without a shadow stands on paper, where it is made darker.</summary>
+    public Color Readable(Color text) =>
+        Shadow.A > 0 || text.Light is <= MostLight or > Middle ? text : Color.Lerp(text, Color.Black.WithAlpha(text.A), 1 - MostLight / text.Light);
 
     public GuiStyle Copy()
     {
