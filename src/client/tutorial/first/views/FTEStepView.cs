@@ -36,8 +36,9 @@ public partial class FTEStepView : UIElement
     /// <summary>The place of the light that shows what to tap; null while there is none.</summary>
     internal RectF? Lit => light is { visible: true } ? light.rect : null;
 
-    /// <summary>Whether the light shows what to tap.</summary>
-    private bool Marks => light is { visible: true } && actionButton != null && actionButton != npcView?.NextButton;
+    /// <summary>Whether the light shows what to tap, in the dark. The gifts of a level are read before they are put away.</summary>
+    private bool Marks =>
+        light is { visible: true } && actionButton != null && actionButton != npcView?.NextButton && stepVO.curStep != FTEConstant.Step.LEVEL_UP_OK;
 
     public virtual void Init(StepVO stepVO, IEventHandler? eventHandler)
     {

@@ -41,8 +41,8 @@ public sealed partial class MenuMgr
         if (netBlock && !isAvaWaitingLabelVisible) netConnectMenu?.Draw();
         commonTips?.Draw();
         if (IsStackShallow) scenceMessage?.Draw();      // it speaks of the scene, and screens lie on that
-        floatMessage?.Draw();
         if (!PopupMgr.Instance.getMaintanceFlag()) FTEMgr.Instance?.Draw();
+        floatMessage?.Draw();           // also what is told while the first tutorial darkens all else
         if (NewFteMgr.Instance is { IsAllFteCompleted: false } guides) guides.Draw();
     }
 
