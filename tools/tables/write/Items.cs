@@ -117,6 +117,6 @@ public static class Items
         var sizes = ItemWorth.Troops;
         foreach (var (id, name, tier) in Tables.Troops.Names)
             for (var i = 0; i < sizes.Length; i++)
-                Add(ItemWorth.FirstTroops + id * 10 + i, Troops, 0, $"{name} × {sizes[i]:N0}", $"{sizes[i]:N0} of them join your city. Tier {tier}.");
+                Add(ItemWorth.FirstTroops + id * 10 + i, Troops, 0, $"{name} x{sizes[i]:N0}", $"{sizes[i]:N0} of them join your city. Tier {tier}.");
     }
 }
