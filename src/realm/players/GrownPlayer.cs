@@ -24,6 +24,9 @@ internal static class GrownPlayer
             Conquer(turn, new City(player, id));
         }
         foreach (var (item, _) in realm.Tables.Data.Children("itemlist")) player.Seed.Set(OfEachItem, "items", item);
+        // Room for more of what the alliance's shop sells only to who has few.
+        foreach (var ware in realm.Tables.Get<GDS_AllianceShopItem>().GetItems().Cast<DataTable.AllianceShopItem>().Where(ware => ware.QUANTITY_LIMITAION > 0))
+            player.Seed.Set(Math.Clamp(ware.QUANTITY_LIMITAION / 2, 1, OfEachItem), "items", "i" + Text(ware.ITEMTYPE));
         player.Seed.Set(1, "items", "i" + Text(Constant.ItemId.PackedChest));        // a quest wants the last one opened
         GrownArmy.Learn(realm, player, realm.Now);
         player.GiveGems(Gems);
