@@ -169,7 +169,7 @@ public sealed class ReturnTests : IDisposable
         {
             game.Play(1);
             // the first row's
-            new Pointer(game.Stage, 1 / 30f).Click(game.Stage.Gui!.Drawn.SkipWhile(drawn => drawn.Text != "Welcome Back").First(drawn => drawn.Text == text).Area.Center);
+            new Pointer(game.Stage, 1 / 30f).Click(game.Stage.Gui!.Drawn.SkipWhile(drawn => drawn.Text != "Welcome back").First(drawn => drawn.Text == text).Area.Center);
             game.Until("the answer to " + text, answered);
         }
     }
