@@ -12,7 +12,7 @@ public enum StyleLook { Normal = 0, Hover = 1, Active = 2, On = 4, Focus = 8 }
 /// <summary>How a widget looks.</summary>
 public sealed partial class GuiStyle
 {
-    const float LeastLight = 0.55f, MostLight = 0.32f, Middle = 0.62f;
+    const float LeastLight = 0.55f, MostLight = 0.3f, Middle = 0.62f;
 
     public string Name { get; set; } = "";
     public StyleState Normal { get; set; } = new();
@@ -54,7 +54,7 @@ public sealed partial class GuiStyle
     public Color Readable(Color word, Color text) => (Shadow.A > 0, word.Light) switch
     {
         (true, < LeastLight and var light) when text.Light >= LeastLight => Color.Lerp(word, Color.White.WithAlpha(word.A), (LeastLight - light) / (1 - light)),
-        (false, > MostLight and var light) when text.Light <= MostLight => Color.Lerp(word, Color.Black.WithAlpha(word.A), 1 - MostLight / light),
+        (false, > MostLight and var light) when text.Light < LeastLight => Color.Lerp(word, Color.Black.WithAlpha(word.A), 1 - MostLight / light),
         _ => word,
     };
 

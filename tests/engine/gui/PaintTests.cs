@@ -129,4 +129,16 @@ public class PaintTests
         style.Shadow = Color.Clear;
         Assert.True(style.Readable(new(0, 0.63f, 0.91f), Color.Black).Light < 0.33f, "A light word on paper is made darker.");
     }
+
+    [Fact]
+    public void TextOfMiddleLightIsMadeDarkerWithItsWords()
+    {
+        Color ochre = new(0.6f, 0.42f, 0.2f), blue = new(0, 0.63f, 0.91f);
+        var ink = style.Readable(ochre);
+        Assert.InRange(ink.Light, 0.25f, 0.33f);
+        Assert.InRange(style.Readable(blue, ink).Light, 0.25f, 0.33f);
+        Assert.Equal(Color.White, style.Readable(Color.White));     // it stands on dark ground
+        style.Shadow = Color.Black;
+        Assert.Equal(ochre, style.Readable(ochre));
+    }
 }
