@@ -20,8 +20,8 @@ public sealed partial class Knight
         ? Datas.Instance.GetStarKnightLevel(level) ?? Text(level - gm_starStartLevel + 1)
         : Text(level);
 
-    /// <summary>The same with "Lv." before it, and a mark for stars.</summary>
-    public static string LevelText(int level) => _Global.KnightLevel(GetShowerLevel(level), IsStarLevel(level));
+    /// <summary>The same with a mark for stars, where the caption says already that it is a level.</summary>
+    internal static string MarkedLevel(int level) => (IsStarLevel(level) ? "*" : "") + GetShowerLevel(level);
 
     public string ShowerLevel => GetShowerLevel(knightLevel);
     public int ShowerLevelVal => Number(ShowerLevel);

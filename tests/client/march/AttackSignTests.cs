@@ -1,13 +1,17 @@
+using static Highmarch.Rules.Constant;
+
 namespace Highmarch.Client.Tests;
 
 /// <summary>The main overlay warns of armies that come, and leads to where they are told of.</summary>
 public sealed class AttackSignTests : PlayedScreensTest
 {
     [Theory]
-    [InlineData(0, 0, Constant.TileType.CITY, "Highmarch")]
-    [InlineData(403, 395, Constant.TileType.PLAIN, "Highmarch-Plain (403,395)")]
-    [InlineData(403, 395, Constant.TileType.WORLDMAP_1X1_ACT, "Highmarch (403,395)")]      // it has no name
-    public void ASignWarnsOfAttacksAndLeadsToThem(int x, int y, int kind, string target)
+    [InlineData(MarchType.ATTACK, 0, 0, TileType.CITY, "Highmarch")]
+    [InlineData(MarchType.ATTACK, 403, 395, TileType.PLAIN, "Highmarch-Plain (403,395)")]
+    [InlineData(MarchType.ATTACK, 403, 395, TileType.WORLDMAP_1X1_ACT, "Highmarch (403,395)")]      // it has no name
+    [InlineData(MarchType.COLLECT, 403, 395, TileType.PLAIN, "Highmarch-Carmot cave (403,395)")]
+    [InlineData(MarchType.COLLECT_RESOURCE, 403, 395, TileType.WOODS, "Highmarch-Woods (403,395)")]
+    public void ASignWarnsOfAttacksAndLeadsToThem(int type, int x, int y, int kind, string target)
     {
         var seed = SampleCity.Settle("""{"buildings": {"city0": {"pos0": ["0", "9", "0", "9001"], "pos1": ["14", "7", "1", "9002"]}}}""");
         Watchtower.Instance.init(seed);
@@ -15,7 +19,7 @@ public sealed class AttackSignTests : PlayedScreensTest
         Assert.DoesNotContain("01", Shown);
         seed["queue_atkinc"] =
             JSONParse.ParseStatic(
-                $$$"""{"m20101": {"marchType": 4, "toCityId": 0, "score": 7, "arrivalTime": {{{GameMain.unixtime + 700}}}, "toTileX": {{{x}}}, "toTileY": {{{y}}}, "toTileType": {{{kind}}}}}""");
+                $$$"""{"m20101": {"marchType": {{{type}}}, "toCityId": 0, "score": 7, "arrivalTime": {{{GameMain.unixtime + 700}}}, "toTileX": {{{x}}}, "toTileY": {{{y}}}, "toTileType": {{{kind}}}}}""");
         Watchtower.Instance.SynDataWithSeed();
         Watchtower.Instance.Update();
         Frames();

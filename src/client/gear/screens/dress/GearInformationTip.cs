@@ -84,7 +84,7 @@ public sealed partial class GearInformationTip : TipBar
         description.txt = gear.GetArmDescription(arm).Replace("{0}", _Global.GetString(arm.ToExperence));
         star.Level = arm.StarLevel;
         SetSuit(knight, arm);
-        var needed = Knight.LevelText(arm.ReqLevel);
+        var needed = _Global.KnightLevel(Knight.GetShowerLevel(arm.ReqLevel), Knight.IsStarLevel(arm.ReqLevel));
         var compares = isCompareRequire && knight != null;
         require.txt = Datas.getArString("Gear.EquipmentRequireLevel") + "    " + (compares ? _Global.KnightLevel(knight!.ShowerLevel, knight.IsHaveStar) + " / " : "") + needed;
         require.SetNormalTxtColor(compares && arm.Tag.isRed ? FontColor.Red : Written);

@@ -38,7 +38,7 @@ public sealed class ComingAttackDetail : ComposedUIObj
         arrivalTimeContent.txt = Higher;
         (attackerContent.txt, allianceContent.txt) = (attack.attackerName, attack.KnowsAlliance ? attack.allianceName : Higher);
         armySizeContent.txt = attack.armySize == "" ? Higher : _Global.NumFormat(_Global.INT64(attack.armySize));
-        generalLevelContent.txt = attack.generalLevel < 1 ? Higher : Knight.LevelText(attack.generalLevel);
+        generalLevelContent.txt = attack.generalLevel < 1 ? Higher : Knight.MarkedLevel(attack.generalLevel);
         detail.SetData(Rows().ToList());
         detail.ResetPos();
     }

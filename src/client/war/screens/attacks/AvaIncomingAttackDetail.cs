@@ -80,7 +80,7 @@ public sealed partial class AvaIncomingAttackDetail : UIObject
         targetBtn.rect = targetContent.rect with { Width = _Global.GUICalcWidth(targetContent.mystyle, targetContent.txt) };
         attackerContent.txt = attack.AttackerName == "" ? unseen : _Global.Plain(attack.AttackerName);
         armySizeContent.txt = attack.ArmySize < 1 ? unseen : _Global.NumFormat(attack.ArmySize);
-        generalLevelContent.txt = attack.KnightLevel < 1 ? unseen : Knight.LevelText((int)attack.KnightLevel);
+        generalLevelContent.txt = attack.KnightLevel < 1 ? unseen : Knight.MarkedLevel((int)attack.KnightLevel);
         arrivalTimeContent.txt = unseen;
     }
 
