@@ -28,6 +28,7 @@ public sealed partial class Realm : IDisposable
             Tables = new Tables(options.Content);
             Endpoints = Endpoints.OfAllAreas();
             Players = new Players(Path.Combine(options.Data, "players"), this);
+            reached = Players.All.Select(player => player.SettledTo).DefaultIfEmpty().Max();        // the clock may have been set while the realm was closed
             Push = OpenPush();
             door = first?.door ?? new HttpDoor(this, options);
             if (first == null) door.Open();

@@ -24,6 +24,7 @@ internal sealed class CardRealm : IArea
     {
         at.AddSeed((call, seed) => seed["monthlyCard"] = Told(call));
         at.AddNews("monthlyCard", Told);
+        at.AddRunning($"own.{Kept}", "start");
         at.AddOwed((_, player) => player.Own.Contains(Kept) ? Missed(player, Gifts + 1) : []);
         at.Add("getMonthlyCardReward.php", Take);
     }

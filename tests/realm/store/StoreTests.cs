@@ -150,7 +150,6 @@ public sealed class StoreTests
         var had = test.Player.Items(3);
         test.Clock.Pass(-5 * Hour);         // the machine's clock was set back: the card has hardly begun
         Assert.Equal(1, (await ruler.Ask("updateSeed.php")).Int("monthlyCard", "day"));
-        test.Clock.Pass(5 * Hour);
         Assert.Equal(2, (await ruler.Ask("getMonthlyCardReward.php")).Int("subItems", "3"));
         Assert.NotEqual(0, (await ruler.Ask("getMonthlyCardReward.php")).Int("error_code"));
         Assert.Equal(had + 2, test.Player.Items(3));

@@ -1,0 +1,37 @@
+namespace Highmarch.Realm;
+
+/// <summary>A clock that was ahead is set right.</summary>
+public sealed partial class Turn
+{
+    /// <summary>
+    /// What runs ends by so many seconds sooner, for it would last as much longer else. All of it moves together: an army, whoever waits for it and the event at
+    /// which it arrives belong together. So rulers who were not looked at meanwhile live through those seconds, too.
+    /// </summary>
+    internal void SetBack(long seconds)
+    {
+        foreach (var (due, kind, id) in Realm.Events.All)
+            if (!Realm.Endpoints.ByCalendar.Contains(kind)) Plan(kind, id, Math.Max(1, due - seconds));
+        foreach (var player in Realm.Players.All)
+        {
+            touched[player.File] = new() { Before = player.File.Remember(), SettledTo = Now };      // he is not settled before his jobs have moved
+            player.SettledTo = Math.Min(player.SettledTo, Now);
+            player.LastSeen = Math.Min(player.LastSeen, Now);
+        }
+        foreach (var (where, names) in Realm.Endpoints.Running)
+        {
+            var path = where.Split('.');
+            var records = path[0] is "seed" or "own" ? Realm.Players.All.SelectMany(player => At(player.File.Tree, path)) : At(File(path[0]), path[1..]);
+            // What is over stays as it was. Of all else begin and end move alike, also where it began before the clock was wrong.
+            foreach (var record in records.Where(record => names.Any(name => record.Long(name) > Now)).ToList())
+                foreach (var name in names.Where(name => record.Long(name) > 0)) record.Add(-seconds, name);
+        }
+    }
+
+    /// <summary>All nodes to which a path leads; "*" is any name.</summary>
+    private static List<HashObject> At(HashObject tree, string[] path)
+    {
+        List<HashObject> nodes = [tree];
+        foreach (var name in path) nodes = [.. nodes.SelectMany(node => name == "*" ? node.Children().Select(child => child.Value) : node[name] is { } child ? [child] : [])];
+        return nodes;
+    }
+}

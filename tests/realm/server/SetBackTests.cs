@@ -1,0 +1,93 @@
+using Highmarch.Client;
+
+namespace Highmarch.Realm.Tests;
+
+/// <summary>The machine's clock was months ahead, and is set right.</summary>
+public sealed class SetBackTests : IAsyncLifetime
+{
+    private const long Ahead = 90 * 24 * 3600;
+    private const int March = 10101;
+    private const string Places = "places";
+
+    private readonly TestRealm test = new();
+    private TestClient ruler = null!;
+
+    public async Task InitializeAsync()
+    {
+        test.Clock.Pass(Ahead);
+        ruler = await test.Ruler();
+        test.Change(player =>
+        {
+            new Army(test.Realm.Tables, new(player, 101)).Add(5, 1000);
+            player.Seed.Set(new[] { "12", "5", "9", "x" }, "buildings", "city101", "pos9");
+            player.Seed.Set(Tree.Of(("knightId", March), ("knightName", "3"), ("knightStatus", 1)), "knights", "city101", $"knt{March}");
+        });
+    }
+
+    public Task DisposeAsync()
+    {
+        test.Dispose();
+        return Task.CompletedTask;
+    }
+
+    private long Now => test.Clock.GetUtcNow().ToUnixTimeSeconds();
+    private StudyRecord Study => test.Player.Seed.At("queue_tch", "city101", "a0").AsStudy;
+    private Outgoing Army => Outgoing.Of(test.Player, March)!;
+
+    private async Task Begin()
+    {
+        test.Change(player =>
+        {
+            player.Seed.Make("queue_tch", "city101").Push(StudyRecord.Begin(1, 1, Now, 900, 0, 10));
+            new City(player, 101).Jobs.Push(ConstructionRecord.Begin(1, 2, "7", Now, 900, 900, 0, 10, 1));
+        });
+        var camp = test.Realm.Do(turn => Land.Around(400, 400, 60).Select(place => Land.At(turn, place.X, place.Y)).First(spot => spot is { Kind: 51, Ruler: 0, Left: 0, Level: 1 }));
+        Assert.Equal(0, (await ruler.Ask("march.php", ("type", Constant.MarchType.ATTACK), ("xcoord", camp.X), ("ycoord", camp.Y), ("cid", 101), ("mid", March),
+            ("kid", March), ("gold", 0), ("r1", 0), ("alRequestId", 0), ("u5", 1000))).Int("error_code"));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhatRunsEndsInItsTime(bool whileClosed)
+    {
+        await Begin();
+        var way = Army.Arrival - Now;
+        test.Realm.Do(turn => turn.Plan(Places, 1_000_001, Now + 5000));
+        var round = Now + 5000;
+        foreach (var band in (int[])[191, 0]) test.Realm.Do(turn => Bands.Join(turn, 1, band));
+        if (whileClosed) test.Restart(() => test.Clock.Pass(-Ahead));
+        else test.Clock.Pass(-Ahead);
+        ruler = await test.Ruler();
+        Assert.Equal(0, (await ruler.Ask("updateSeed.php")).Int("error_code"));
+        Assert.Equal((Now + 900, Now + 900, Now + way, Now + way),
+            (Study.End, new City(test.Player, 101).Jobs["a0"]!.AsConstruction.End, Army.Arrival, test.Realm.Events.DueOf(Marches.Event, March)));
+        Assert.Equal(round, test.Realm.Events.DueOf(Places, 1_000_001));        // the calendar stays
+        Assert.InRange(test.Realm.Do(turn => Bands.Since(turn, 1)), 1, Now);
+
+        test.Restart();        // and nothing moves twice
+        ruler = await test.Ruler();
+        test.Clock.Pass(890);
+        await ruler.Ask("updateSeed.php");
+        Assert.Equal(0, test.Player.Seed.Int("tech", "tch1"));
+        test.Clock.Pass(10);
+        await ruler.Ask("updateSeed.php");
+        Assert.Equal(1, test.Player.Seed.Int("tech", "tch1"));
+        test.Clock.Pass(way);
+        await ruler.Ask("updateSeed.php");
+        Assert.NotEqual(Constant.MarchStatus.OUTBOUND, Outgoing.Of(test.Player, March)?.Status);
+    }
+
+    /// <summary>Clocks are always corrected by some seconds, and who sets his ahead has had that time.</summary>
+    [Theory]
+    [InlineData(-20)]
+    [InlineData(600)]
+    public async Task NothingMovesWithSmallCorrectionsNorForwards(int seconds)
+    {
+        await Begin();
+        var ends = Now + 900;
+        test.Clock.Pass(seconds);
+        Assert.Equal(0, (await ruler.Ask("updateSeed.php")).Int("error_code"));
+        Assert.Equal(ends, Study.End);
+    }
+}
