@@ -72,11 +72,11 @@ internal sealed class Wares(string content)
         }
     }
 
-    /// <summary>What a ruler bought counts for the run in which he bought it.</summary>
+    /// <summary>What a ruler bought counts for the run in which he bought it. Cards are never used up: the next one waits until this one ends.</summary>
     private static Deal For(Player player, HashObject offer, long start, long end)
     {
         var known = player.Own.At("store", "deals", Key(offer.Int("offerId")));
-        var counts = known.Long("start") == start;
+        var counts = known.Long("start") == start && offer.Int("offerType") != Card;
         return new(offer, start, counts && known.Long("end") is > 0 and var sooner ? sooner : end, counts ? known.Int("bought") : 0);
     }
 

@@ -145,7 +145,8 @@ public sealed class StoreTests
         var ruler = await test.Ruler();
         var card = Some(await Offers(ruler), offer => offer.Int("offerType") == 1);
         Assert.NotEqual(0, (await ruler.Ask("getMonthlyCardReward.php")).Int("error_code"));
-        await ruler.Ask("testPurchase.php", ("product", "highmarch.gems.tier50"), ("offer", card.Int("offerId")));
+        test.Change(player => player.Own.Set(Tree.Of(("start", 0), ("bought", 99), ("end", 0)), "store", "deals", Wares.Key(card.Int("offerId"))));       // he has seen many through
+        Assert.Equal(0, (await ruler.Ask("testPurchase.php", ("product", "highmarch.gems.tier50"), ("offer", card.Int("offerId")))).Int("error_code"));
         Assert.NotEqual(0, (await ruler.Ask("testPurchase.php", ("product", "highmarch.gems.tier50"), ("offer", card.Int("offerId")))).Int("error_code"));
         var had = test.Player.Items(3);
         test.Clock.Pass(-5 * Hour);         // the machine's clock was set back: the card has hardly begun
