@@ -126,6 +126,15 @@ internal static class Campaign
         return bytes;
     }
 
+    /// <summary>Who had won a level before a hero came with it has him, too. A level of which he has yet to hear brings its own.</summary>
+    public static void SendHeroes(Turn turn, Player player)
+    {
+        if (Waits(player, turn.Now)) return;
+        var heroes = new Progress(player, turn.Now).Won.Select(level => turn.Realm.Tables.Get<GDS_PveLevel>().GetItemById(level)?.UNLOCK_HERO_ID ?? 0);
+        foreach (var hero in heroes.Where(hero => turn.Realm.Tables.Get<GDS_HeroBasic>().GetItemById(hero) != null && !Heroes.Knows(player, hero)).ToList())
+            Heroes.Add(turn.Realm.Tables, turn.Player(player.Id)!, hero);
+    }
+
     /// <summary>Takes what was found in a battle of which nobody has told yet.</summary>
     public static List<(int Item, long Count)> Untold(Player player, long now)
     {

@@ -19,6 +19,9 @@ internal sealed class Progress(Player player, long now)
     public int Today(int level) => Record.Int(Levels, Text(level), "day") == now / Day ? Record.Int(Levels, Text(level), "today") : 0;
     public int ThisWeek => Record.Int("week") == WeekOf(now) ? Record.Int("weekly") : 0;
 
+    /// <summary>Levels that he has won himself: a grown ruler begins with others.</summary>
+    public IEnumerable<int> Won => Known.Where(known => known.Record.Int("star") > 0 && known.Record.Int("fights") > 0).Select(known => known.Level);
+
     private IEnumerable<(int Level, HashObject Record)> Known =>
         Record.Children(Levels).Select(entry => (int.Parse(entry.Key, CultureInfo.InvariantCulture), entry.Value));
 

@@ -17,6 +17,7 @@ internal sealed class Mending : IArea
         {
             SettleAgain(call.Turn, player);
             ChangeHorns(call.Turn, player);
+            Campaign.SendHeroes(call.Turn, player);
         }
         KeepFallen(call.Turn);
         Charters.MoveTexts(call.Turn);

@@ -23,6 +23,21 @@ public sealed class CampaignTests
         return (test, client);
     }
 
+    /// <summary>Heroes have come with some levels since they were won.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(0, false)]      // a grown ruler begins with levels that he has not won
+    public async Task WhoHadWonALevelBeforeAHeroCameWithItGetsHim(int fights, bool comes)
+    {
+        var (test, _) = await Begin();
+        using var _1 = test;
+        const int Level = 109102004;
+        test.Change(player => player.Own.Set(Tree.Of(("star", 2), ("fights", fights)), "campaign", "levels", Text(Level)));
+        test.Restart();
+        await test.Ruler();
+        Assert.Equal(comes, Heroes.Knows(test.Player, 205));
+    }
+
     /// <summary>A knight, and a place where his army gathers.</summary>
     private static void GiveKnight(Player player)
     {
