@@ -57,13 +57,30 @@ internal static class Opponents
             pairs[left[rests]] = 0;
             left.RemoveAt(rests);
         }
+        foreach (var band in left) pairs[band] = 0;
+        var (drawn, alone) = (new List<(int One, int Two)>(), new List<int>());
         while (left.Count > 0)
         {
-            var (band, enemy) = (left[0], left.Skip(1).FirstOrDefault(other => Bands.Stance(turn, left[0], other) != Bands.Friendly));
-            pairs[band] = enemy;
-            if (enemy > 0) pairs[enemy] = band;
+            var (band, enemy) = (left[0], left.Skip(1).FirstOrDefault(other => MayFight(left[0], other)));
+            if (enemy > 0) drawn.Add((band, enemy));
+            else alone.Add(band);
             left.RemoveAll(other => other == band || other == enemy);
         }
+        // Friends who are left over part the nearest pair that fits, and each of them meets one of it.
+        for (; alone.Count > 1; alone.RemoveRange(0, 2))
+        {
+            var (one, two) = (alone[0], alone[1]);
+            foreach (var (first, second) in drawn.SelectMany(pair => ((int, int)[])[pair, (pair.Two, pair.One)]).Reverse())
+                if (MayFight(one, first) && MayFight(two, second))
+                {
+                    drawn.RemoveAll(pair => pair == (first, second) || pair == (second, first));
+                    drawn.AddRange([(one, first), (two, second)]);
+                    break;
+                }
+        }
+        foreach (var (one, two) in drawn) (pairs[one], pairs[two]) = (two, one);
         return pairs;
+
+        bool MayFight(int one, int other) => Bands.Stance(turn, one, other) != Bands.Friendly;
     }
 }

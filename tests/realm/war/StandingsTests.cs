@@ -185,6 +185,21 @@ public sealed class StandingsTests : IAsyncLifetime
         Assert.NotEqual(0, Opponents.Drawn(turn, WarCalendar.Of(turn, region, war))[last]);
     });
 
+    /// <summary>Those who are drawn last may be friends: neither had an enemy, and their players missed the war.</summary>
+    [Fact]
+    public void FriendsWhoAreLeftOverFindEnemiesToo() => test.Realm.Do(turn =>
+    {
+        var region = WarCalendar.East;
+        var war = Enumerable.Range(WarCalendar.At(turn, region, turn.Now).ActId + 1, 3).First(war => !WarTimes.IsForGreatWonder(war));
+        var all = WarStandings.Of(turn).Ranked.OrderByDescending(band => band.Points).ThenBy(band => band.Band).Select(band => band.Band)
+            .Where(band => WarCalendar.Region(turn, band, war) == region).ToList();
+        var last = all[^(2 + all.Count % 2)..];       // of an odd number the very last has no enemy
+        Bands.Settle(turn, last[0], last[1], Bands.Friendly);
+        var pairs = Opponents.Drawn(turn, WarCalendar.Of(turn, region, war));
+        Assert.Equal(all.Count % 2, pairs.Values.Count(enemy => enemy == 0));
+        Assert.All(pairs.Where(pair => pair.Value > 0), pair => Assert.True(pairs[pair.Value] == pair.Key && Bands.Stance(turn, pair.Key, pair.Value) != Bands.Friendly));
+    });
+
     private static int BestOthers(Turn turn) => WarStandings.Of(turn).Ranked.First(band => band is { LastLeague: 1, LastScore: > 100_000 } && band.Band != Band).Band;
 
     /// <summary>It is for members when the season ends, whatever he has earned until then.</summary>
