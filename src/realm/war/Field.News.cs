@@ -176,6 +176,7 @@ internal sealed partial class Field
     private void Scout(WarMarch march)
     {
         var (holder, troops) = (Holder(march.Tile), new Dictionary<int, long>());
+        if (holder > 0 && SideOf(holder) == SideOf(march.Ruler)) return;        // taken since they left: he would read that he was scouted by himself, or by an ally
         foreach (var (kind, count) in Defenders(march.Tile).SelectMany(army => army.Party.Troops)) troops[kind] = troops.GetValueOrDefault(kind) + count;
         var seen = Tree.Of(("unts", ReportForm.Counts("u", troops)));
         if (turn.Player(holder) is { } player)

@@ -82,6 +82,25 @@ public sealed partial class AllianceWarTests
         Assert.Equal(!takesIt, left == men);
     }
 
+    /// <summary>He has taken the tile since his scouts left, or an ally has: nobody reads that he was scouted by his own side.</summary>
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1, 0)]
+    [InlineData(2, 1)]
+    public async Task ScoutsTellNothingOfATileOfTheirOwnSide(int holder, int reports)
+    {
+        await Deploy(2000);
+        await PassTo(war => war.frozenTime + 5);
+        var tile = FreeTile(TileType.TILE_TYPE_AVA_PLAIN);
+        test.Realm.Do(turn =>
+        {
+            var field = Field.Of(turn, Band)!;
+            field.Take(tile, holder switch { 0 => 1, 1 => field.Fighters(Band).First(fighter => fighter != 1), _ => field.Fighters(field.Enemy(Band)).First() });
+            field.Arrive(field.Send(WarMarch.New(field.FreeNumber(1), AvaMarchType.SCOUT, field.OutpostOf(1), tile, new Dictionary<int, long>(), 0, [], turn.Now - 60, 60)).Id);
+        });
+        Assert.Equal(reports, test.Realm.Do(turn => turn.File("reports/1").Children().Count));
+    }
+
     private int FreeTile(int kind) => test.Realm.Do(turn => Field.Of(turn, Band) is { } field
         ? Enumerable.Range(1, WarLand.Tiles).First(tile => field.Kind(tile) == kind && field.Holder(tile) == 0) : 0);
 
