@@ -169,9 +169,7 @@ internal sealed class Rally
                 return;
             }
             End(turn);
-            var heroes = own.Party.Heroes;
-            Marches.ComeHome(turn, own);
-            foreach (var hero in heroes) Heroes.Find(turn.Realm.Tables, own.City.Player, hero)?.Sleep(turn.Now, 0);      // they have not marched
+            Marches.StayHome(turn, own);
         }
 
         /// <summary>The army is over. Its ruler's client hears of a way home that begins and ends now.</summary>

@@ -47,7 +47,7 @@ internal sealed class OutpostHost : IHost
             if (turn.Now < Math.Min(Draw(march), war.Match)) march.Record.Set(war.Match, Shuts);
             else if (Draw(march) > war.Match && turn.Now < war.End && (turn.Now <= Draw(march) || HasPart()))
             {
-                Marches.ComeHome(turn, march);
+                Marches.StayHome(turn, march);
                 WarNews.Tell(turn, player.Id, Constant.AvaSocketMsgType.StateUpdate_Ava_Troops, []);
             }
 
@@ -64,7 +64,7 @@ internal sealed class OutpostHost : IHost
         var shuts = Draw(march) is > 0 and var told ? told : times.Match;       // older realms have written nothing
         var rests = band > 0 && War.CameInTime(turn, call.Player.Id, times) && War.Rests(turn, band, times);
         if (call.Now >= shuts && !rests) throw new Refusal(Constant.ErrorCode.OutpostIsShut, "The outpost is shut.");
-        Marches.ComeHome(call.Turn, march);
+        Marches.StayHome(turn, march);
     }
 
     public Outcome? Arrive(Turn turn, int marchType, IReadOnlyList<Party> army, Spot target) => new(Stays: true);

@@ -198,6 +198,14 @@ public static class Marches
         march.End(turn);
     }
 
+    /// <summary>An army that has waited, and never marched, is at home at once: its heroes need no rest.</summary>
+    internal static void StayHome(Turn turn, Outgoing march)
+    {
+        var heroes = march.Party.Heroes;
+        ComeHome(turn, march);
+        foreach (var hero in heroes) Heroes.Find(turn.Realm.Tables, march.City.Player, hero)?.Sleep(turn.Now, 0);
+    }
+
     internal static void GoHome(Turn turn, Outgoing march, bool? won = null)
     {
         turn.Plan(Event, march.Id, 0);

@@ -175,9 +175,18 @@ public sealed partial class AllianceWarTests : IAsyncLifetime
             Assert.Equal((member.Long("unitNum"), member.Int("knightNum")), (all.At("units")!.Sum(unit => unit.Value.Long("num")), all.At("knights")!.Count()));
         }
 
+        var hero = test.Realm.Do(turn =>
+        {
+            var hero = Heroes.Add(turn.Realm.Tables, turn.Player(1)!, 301);
+            hero.Move(101, 1);
+            hero.March = Slot;
+            Outgoing.Of(turn.Player(1)!, Slot)!.Record.Set(hero.Id, "hero0");
+            return hero.Id;
+        });
         Assert.Equal(0, (await client.Ask("undefend.php", ("cid", 101), ("mid", Slot))).Int("error_code"));
         Assert.Null(await Ask<PBMsgAVATroop>(1, 2));
         Assert.Equal(5000, Troops);
+        Assert.Equal(HeroStatus.Assigned, test.Realm.Do(turn => Heroes.Find(turn.Realm.Tables, turn.Player(1)!, hero)!.Status(turn.Now)));       // he has not marched, and can go again
     }
 
     [Theory]
