@@ -56,10 +56,14 @@ public sealed partial class AvaMarch(AvaManager avaEntry) : AvaModule(avaEntry)
         Tell(Constant.Notice.AvaIncomingAttackListRefreshed);
     }
 
+    /// <summary>How many of the player's armies are on the field. Scouts take no place.</summary>
+    public int Armies => GetMyMarchList().Count(march => march.Type != AvaMarchType.SCOUT);
+    public int MostArmies => WarRules.MarchLimit(AvaEntry.PlayerSkill.Row(WarRules.MarchSkill));
+
     /// <summary>Whether another army can set out; else the player reads why not, before he puts it together.</summary>
     public bool CheckFree()
     {
-        if (GetMyMarchList().Count(march => march.Type != AvaMarchType.SCOUT) < WarRules.MarchLimit(AvaEntry.PlayerSkill.Row(WarRules.MarchSkill))) return true;
+        if (Armies < MostArmies) return true;
         ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_" + _Global.GetString(ErrorCode.NoMoreArmies)));
         return false;
     }

@@ -24,11 +24,12 @@ public abstract class OutpostMarchPage : UIObject, IEventHandler
 
     public abstract void handleItemAction(string action, object? param);
 
+    /// <param name="count">How many of them take a place.</param>
     /// <param name="canSend">What it takes beside a free place.</param>
-    protected void Show(ICollection marches, int allowed, bool canSend)
+    protected void Show(ICollection marches, int count, int allowed, bool canSend)
     {
-        lbCount.txt = $"{_Global.GetString(marches.Count)}/{_Global.GetString(allowed)}";
-        btnMarch.EnableBlueButton(canSend && marches.Count < allowed);
+        lbCount.txt = $"{_Global.GetString(count)}/{_Global.GetString(allowed)}";
+        btnMarch.EnableBlueButton(canSend && count < allowed);
         lbNoMarchesDesc.SetVisible(marches.Count == 0);
         scrollList.SetData(marches);
         scrollList.ResetPos();

@@ -73,7 +73,7 @@ public abstract class OutpostTroopsDeployment : OutpostMarchPage
             : $"<color={_Global.FontColorEnumToString(FontColor.Red)}>{getArString("AVA.outpost_deploy_notmeetConditions")}</color>";
         lbNoMarchesDesc.txt = GetFormattedString("AVA.Outpost_deploytroops_nonedeploydesc", allowed, levels, divisor,
             Game.AvaGetMinProtectPower(), Game.AvaGetMinDeploymentIndividualMight(), Game.AvaGetMinDeploymentAllianceMight());
-        Show(marches, allowed, canDeploy);
+        Show(marches, marches.Count, allowed, canDeploy);
         MenuMgr.Instance.SendNotification(Constant.Notice.AvaOutpostUpdateUndeployedAmount, allowed - marches.Count);
     }
 

@@ -19,7 +19,7 @@ public sealed class OutpostTroopsMovement : OutpostMarchPage
         UpdateData();
     }
 
-    public void UpdateData() => Show(GameMain.Ava.March.GetMyMarchList(), WarRules.MarchLimit(GameMain.Ava.PlayerSkill.Row(WarRules.MarchSkill)), canSend: true);
+    public void UpdateData() => Show(GameMain.Ava.March.GetMyMarchList(), GameMain.Ava.March.Armies, GameMain.Ava.March.MostArmies, canSend: true);
 
     private static void OnMarchButtonClick()
     {
