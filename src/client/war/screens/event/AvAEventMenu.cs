@@ -11,6 +11,8 @@ public sealed class AvAEventMenu : ComposedMenu, IEventHandler
     public AvADetails detail = null!;
     public AvaSeasonLeagueLeaderBoard leagueLeaderBoard = null!;
     public AvALeaderboard avaLeaderBoard = null!;
+    /// <summary>A season's prize waits behind the second tab.</summary>
+    public NotifyBug notifyPrize = null!;
 
     private bool isLeague;
 
@@ -19,6 +21,7 @@ public sealed class AvAEventMenu : ComposedMenu, IEventHandler
         base.Init();
         leagueLeaderBoard.Init();
         avaLeaderBoard.Init();
+        notifyPrize.Init();
         titleTab?.indexChangedFunc = IndexChanged;
         detail.Init();
         detail.avaResult.handlerDelegate = this;
@@ -38,6 +41,14 @@ public sealed class AvAEventMenu : ComposedMenu, IEventHandler
         var ranks = !isLeague || param is FromLeagueRank;
         menuHead?.setBackButtonMotif(ranks ? MenuHead.BACK_BUTTON_MOTIF_ARROW : MenuHead.BACK_BUTTON_MOTIF_HOME);
         if (ranks) titleTab?.selectedIndex = Ranking;
+    }
+
+    protected override void OnSecond() => notifyPrize.SetCnt(isLeague && GameMain.Instance.HasSeasonLeagueReward ? 1 : 0);
+
+    public override void DrawTitle()
+    {
+        base.DrawTitle();
+        notifyPrize.Draw();
     }
 
     private void IndexChanged(int index)
