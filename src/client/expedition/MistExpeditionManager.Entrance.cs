@@ -52,6 +52,9 @@ public sealed partial class MistExpeditionManager
         return now is { DayOfWeek: DayOfWeek.Monday, Hour: 0, Minute: <= ChangeMinutes };
     }
 
+    /// <summary>Seconds until that quarter is over.</summary>
+    public static long RestLeft => (ChangeMinutes + 1) * Duration.Minute - GameMain.unixtime % Duration.Day;
+
     public static DateTime StampTODateTime(string timeStamp) => DateTime.UnixEpoch.AddSeconds(_Global.INT64(timeStamp));
 
     public bool IsMistExpeditionSceneMenuUpdateTime() => updateTimeCount == 0;

@@ -100,8 +100,12 @@ public sealed class MistExpeditionMenuDetailInfo : UIObject
     {
         UpdateLimitTime();
         var closed = Expedition.GetMistExpeditionMenuUpdateTime();
-        if (closed) expeditionBtn.changeToGreyNew();
-        else if (isUpdateTimer) RefreshExpeditionBtnState();
+        if (closed)
+        {
+            expeditionBtn.changeToGreyNew();
+            expeditionLimitLabel.txt = Datas.getArStringWithParams("Expedition.Menu_Rests", _Global.timeFormatStr(MistExpeditionManager.RestLeft));
+        }
+        else if (isUpdateTimer) RefreshExpeditionLimitLabel();
         isUpdateTimer = closed;
         scroll.Update();
     }

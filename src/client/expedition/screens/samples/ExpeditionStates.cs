@@ -126,6 +126,14 @@ internal static class ExpeditionStates
     [ScreenState("MistExpeditionSceneMenuMerchantEvent", "empty")] private static void NoMerchant() => On(6, SceneMenu_MerchantEvent, () => SampleExpedition.Here);
 
     [ScreenState("MistExpeditionMenu", "full"), ScreenState("MistExpeditionMenu", "empty")] private static void Entrance() => On(0, "MistExpeditionMenu");
+
+    [ScreenState("MistExpeditionMenu", "rests")]
+    private static void Resting()
+    {
+        Entrance();
+        GameMain.adjustUnixtime(Duration.StartOfWeek(Duration.Week) + 5 * Duration.Minute);
+    }
+
     [ScreenState("MistExpeditionMenuExpeditionHorn", "full"),
         ScreenState("MistExpeditionMenuExpeditionHorn", "empty")]
     private static void Horn() => On(0, SceneMenu_ExpeditionBuyHorn);
