@@ -8,6 +8,9 @@ public abstract class NewRecallEventPage : UIObject
     public Button offerBtn = null!, btnInfo = null!;
     public FlashLabel offerFlashLabel = null!;
 
+    /// <summary>There was still time when the page was last drawn.</summary>
+    private bool hasRun;
+
     protected static NewRecallEventManager Manager => NewRecallEventManager.GetInstance();
 
     public override void Init()
@@ -58,7 +61,10 @@ public abstract class NewRecallEventPage : UIObject
 
     protected override void OnSecond()
     {
-        if (Manager.EndTime != 0) timeTextLabel.txt = Datas.getArStringWithParams("RecallEvent.Countdown", _Global.timeFormatStr(Math.Max(0, Manager.EndTime - GameMain.unixtime)));
+        if (Manager.EndTime == 0) return;
+        timeTextLabel.txt = Datas.getArStringWithParams("RecallEvent.Countdown", _Global.timeFormatStr(Math.Max(0, Manager.EndTime - GameMain.unixtime)));
+        if (hasRun && !Manager.IsEventEndTime()) NewRecallEventManager.GetConfirmDialog("RecallEvent.CountdownError");
+        hasRun = Manager.IsEventEndTime();
     }
 
     protected void DrawHead()

@@ -32,6 +32,7 @@ public sealed class MonthlyCardMenu : PopMenu
         if (GameMain.Instance.GetMonthlyCard() is not { } card)
         {
             lingquBtn.SetVisible(false);
+            (monthlyName.txt, day.txt) = (Datas.getArString("MonthlyCard.Over"), Datas.getArString("MonthlyCard.OverDesc"));
             return;
         }
         isLingqu = _Global.GetBoolean(card["isReceive"]);
