@@ -59,7 +59,8 @@ with_display() {
   if has_display; then exec "$@"; fi
   say "there is no display: drawing on a virtual screen (--shot FILE takes a picture)"
   local number status=0
-  coproc screen { exec Xvfb -displayfd 3 -screen 0 1920x1920x24 -nolisten tcp -noreset 3>&1 >/dev/null 2>&1; }
+  # In a session of its own, or Ctrl+C would end the screen before the game has saved.
+  coproc screen { exec setsid Xvfb -displayfd 3 -screen 0 1920x1920x24 -nolisten tcp -noreset 3>&1 >/dev/null 2>&1; }
   local xvfb=$screen_PID
   if ! read -r -t 20 number <&"${screen[0]}"; then
     say "the virtual screen does not start: apt-get install xvfb"
