@@ -94,6 +94,7 @@ public sealed class PlainErrorTests : IDisposable
     [Theory]
     [InlineData("")]
     [InlineData("realm")]
+    [InlineData("realm/mail")]
     public void AFolderThatTakesNoFiles(string below)
     {
         var folder = Path.Combine(data, below);

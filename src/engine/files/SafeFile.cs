@@ -53,11 +53,16 @@ public static class SafeFile
     static bool IsHeld(Exception e) => e is IOException && (e.HResult & 0xFFFF) is (11 or 35 or 32 or 33);
 
     /// <summary>Holds a folder for this program alone until it is disposed: two would overwrite each other's files.</summary>
-    public static FileStream Hold(string folder)
+    public static FileStream Hold(string folder) => Hold(folder, FileOptions.None);
+
+    /// <summary>Fails in plain words when a folder takes no files.</summary>
+    public static void Try(string folder) => Hold(folder, FileOptions.DeleteOnClose).Dispose();
+
+    static FileStream Hold(string folder, FileOptions options)
     {
         try
         {
-            return new(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            return new(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, 1, options);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException && !IsFull(e))
         {

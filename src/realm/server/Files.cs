@@ -24,6 +24,8 @@ internal sealed partial class Files
     public Files(string folder, Action<string> log)
     {
         (this.folder, this.log, turns) = (Path.GetFullPath(folder), log, Path.Combine(folder, "turns"));
+        // Somebody else may own them since a start with other rights: the start says so, or each order would fail.
+        foreach (var below in Directory.EnumerateDirectories(this.folder, "*", SearchOption.AllDirectories)) SafeFile.Try(below);
         Recover();
     }
 
