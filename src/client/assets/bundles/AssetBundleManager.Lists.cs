@@ -35,7 +35,7 @@ public sealed partial class AssetBundleManager
     public void ReqResourceList()
     {
         BundleListReady = false;
-        VeskNet.DoRequest("otaResourceList.php", new() { { "md5", GetMd5(ListPath(Names.ResourceList)) } }, OnGetResourceListOK, OnGetResourceListFailed);
+        VeskNet.DoRequest("otaResourceList.php", new() { { "md5", DigestOf(ListPath(Names.ResourceList)) } }, OnGetResourceListOK, OnGetResourceListFailed);
     }
 
     internal void OnGetResourceListOK(HashObject reply)
