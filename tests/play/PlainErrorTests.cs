@@ -83,6 +83,15 @@ public sealed class PlainErrorTests : IDisposable
     [Fact]
     public void NoScreen() => Assert.Contains("./play", Told("--data", data));
 
+    /// <summary>./play brings a virtual one only where none is named.</summary>
+    [Fact]
+    public void AScreenThatDoesNotAnswer()
+    {
+        using var game = WindowGame.Program(":987", "--data", data);
+        Assert.StartsWith("highmarch: The screen :987 does not answer", game.StandardError.ReadToEnd());
+        Assert.True(game.WaitForExit(TimeSpan.FromSeconds(30)));
+    }
+
     [Fact]
     public void AFolderInUse()
     {

@@ -21,11 +21,16 @@ public sealed unsafe class Host : IDisposable
         SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);   // else SDL sends the pixels through GL, ten times slower
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);   // the click that brings the window forward counts
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
-            throw new PlainError($"No window can be opened ({SDL_GetError()}). Start the game on a desktop, or with ./play, which brings a virtual screen.");
+            throw new PlainError(NoWindow(SDL_GetError() ?? ""));
         if (width <= 0 || height <= 0) (width, height) = Usual();
         presenter = Open(title, width, height, drawing);
         Resize();
     }
+
+    static string NoWindow(string why) =>
+        ((string[])["DISPLAY", "WAYLAND_DISPLAY"]).FirstOrDefault(name => Environment.GetEnvironmentVariable(name) is { Length: > 0 }) is { } variable
+            ? $"The screen {Environment.GetEnvironmentVariable(variable)} does not answer ({why}). Start the game on a desktop, or without the variable {variable}: then ./play brings a virtual screen."
+            : $"No window can be opened ({why}). Start the game on a desktop, or with ./play, which brings a virtual screen.";
 
     internal SDL_Window* Window => window;
     /// <summary>Where the game picture lies among the window's pixels.</summary>
