@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Runtime.InteropServices;
 using Highmarch.Client;
 using Highmarch.Engine;
 using SkiaSharp;
@@ -62,17 +61,10 @@ internal sealed class Game : IDisposable
     public void Run()
     {
         // What is not saved yet is saved before the process ends.
-        using var term = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
-        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
+        using var signals = new EndSignals(loop.Stop);
         using var slow = options.SlowFrames ? new FrameLog((frame, steps) => log.Write(LogKind.Line, frame, steps)) : null;
         using var spare = SpareMemory.CollectOften();
         loop.Run();
-
-        void Leave(PosixSignalContext signal)
-        {
-            signal.Cancel = true;
-            loop.Stop();
-        }
     }
 
     void Frame(float seconds, SKCanvas canvas)

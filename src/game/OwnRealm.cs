@@ -1,5 +1,4 @@
 using System.Net.Sockets;
-using System.Runtime.InteropServices;
 using Highmarch.Engine;
 using Highmarch.Realm;
 
@@ -31,15 +30,8 @@ internal static class OwnRealm
     {
         using var realm = Start(options, files, log);
         using var end = new ManualResetEventSlim();
-        using var term = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
-        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
+        using var signals = new EndSignals(end.Set);
         Console.WriteLine($"The realm is open at {realm.Address}. Play there with --server {realm.Address}; Ctrl+C closes it.");
         end.Wait();
-
-        void Leave(PosixSignalContext signal)
-        {
-            signal.Cancel = true;
-            end.Set();
-        }
     }
 }
