@@ -62,9 +62,20 @@ internal sealed class Game : IDisposable
     {
         // What is not saved yet is saved before the process ends.
         using var signals = new EndSignals(loop.Stop);
+        LostScreen.Told = SaveAtOnce;
         using var slow = options.SlowFrames ? new FrameLog((frame, steps) => log.Write(LogKind.Line, frame, steps)) : null;
         using var spare = SpareMemory.CollectOften();
         loop.Run();
+        LostScreen.Told = null;
+    }
+
+    /// <summary>The screen is gone, and the process ends with it.</summary>
+    void SaveAtOnce()
+    {
+        log.Write(LogKind.Line, "The end: the screen is gone.");
+        loop.Leave();
+        settings.Dispose();
+        CloseRealm();
     }
 
     void Frame(float seconds, SKCanvas canvas)
@@ -130,6 +141,11 @@ internal sealed class Game : IDisposable
         sound.Dispose();
         host.Dispose();
         painter.Dispose();
+        CloseRealm();
+    }
+
+    void CloseRealm()
+    {
         if (realm == null) return;
         Task.WaitAny(realm);
         if (realm.IsCompletedSuccessfully) realm.Result?.Dispose();   // else its failure was told

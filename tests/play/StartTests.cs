@@ -50,6 +50,22 @@ public sealed class StartTests : IDisposable
         Assert.DoesNotContain("EXCEPTION", game.Log);
     }
 
+    /// <summary>Its library ends the program then, and what was not written yet was lost.</summary>
+    [Fact]
+    public void AllIsSavedWhenTheScreenGoesAway()
+    {
+        using var game = new WindowGame(data, "--demo");
+        game.WaitForLog("Playing on");
+        game.WaitFor(() => game.ShowsHome() && game.RealmKnows("\"grown\""), "grown city");
+        var settings = Path.Combine(data, "settings.txt");
+        File.Delete(settings);
+        game.Screen.GoAway();
+        Assert.Equal(1, game.Wait());
+        Assert.True(File.Exists(settings));
+        Assert.Contains("The end: the screen is gone.", game.Log);
+        Assert.DoesNotContain("EXCEPTION", game.Log);
+    }
+
     [Fact]
     public void AShotIsTakenAndTheProgramLeaves()
     {

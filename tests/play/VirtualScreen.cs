@@ -50,6 +50,9 @@ public sealed class VirtualScreen : IDisposable
         return Process.Start(how)!;
     }
 
+    /// <summary>The player logs out, and the screen goes before the game.</summary>
+    public void GoAway() => server.Kill();
+
     public void Dispose()
     {
         server.Kill();

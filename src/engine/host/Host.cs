@@ -24,6 +24,7 @@ public sealed unsafe class Host : IDisposable
             throw new PlainError(NoWindow(SDL_GetError() ?? ""));
         if (width <= 0 || height <= 0) (width, height) = Usual();
         presenter = Open(title, width, height, drawing);
+        LostScreen.Watch();
         Resize();
     }
 

@@ -64,8 +64,11 @@ public sealed unsafe class Loop(Host host, Desktop desktop, Input input, Action<
             Shown?.Invoke();
             Rest(now);
         }
-        desktop.RaiseQuitting();
+        Leave();
     }
+
+    /// <summary>Tells the game that no frame comes any more.</summary>
+    public void Leave() => desktop.RaiseQuitting();
 
     internal static double Now() => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
 
