@@ -28,7 +28,7 @@ public sealed partial class Realm : IDisposable
             Tables = new Tables(options.Content);
             Endpoints = Endpoints.OfAllAreas();
             Players = new Players(Path.Combine(options.Data, "players"), this);
-            reached = Players.All.Select(player => player.SettledTo).DefaultIfEmpty().Max();        // the clock may have been set while the realm was closed
+            reached = Files[Turn.World].Tree.Long(Turn.Reached);        // the clock may have been set while the realm was closed
             Push = OpenPush();
             door = first?.door ?? new HttpDoor(this, options);
             if (first == null) door.Open();
@@ -211,6 +211,9 @@ public sealed partial class Realm : IDisposable
                 Files.Write([]);        // once more, if some could not be written
                 Files.Rest();
                 Players.Save();
+                var world = Files[Turn.World];
+                world.Tree.Set(Math.Max(reached, Now), Turn.Reached);
+                world.Save();
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log("not all could be saved: " + e.Message); }
         }
@@ -221,7 +224,7 @@ public sealed partial class Realm : IDisposable
     private Push OpenPush()
     {
         const string Place = "socketPort";
-        var world = Files["world"];
+        var world = Files[Turn.World];
         var push = options.SocketPort > 0
             ? new Push(options.SocketPort, options.Log, IsOwn)
             : Again(world.Tree.Long(Place)) ?? new Push(0, options.Log, IsOwn);

@@ -3,12 +3,16 @@ namespace Highmarch.Realm;
 /// <summary>A clock that was ahead is set right.</summary>
 public sealed partial class Turn
 {
+    /// <summary>The realm's own file, and the second in it up to which the realm has lived. No ruler's file decides over what all others do.</summary>
+    internal const string World = "world", Reached = "reached";
+
     /// <summary>
     /// What runs ends by so many seconds sooner, for it would last as much longer else. All of it moves together: an army, whoever waits for it and the event at
     /// which it arrives belong together. So rulers who were not looked at meanwhile live through those seconds, too.
     /// </summary>
     internal void SetBack(long seconds)
     {
+        File(World).Set(Now, Reached);      // with all the rest, or it would move once more after a crash
         foreach (var (due, kind, id) in Realm.Events.All)
             if (!Realm.Endpoints.ByCalendar.Contains(kind)) Plan(kind, id, Math.Max(1, due - seconds));
         foreach (var player in Realm.Players.All)
@@ -25,6 +29,15 @@ public sealed partial class Turn
             foreach (var record in records.Where(record => names.Any(name => record.Long(name) > Now)).ToList())
                 foreach (var name in names.Where(name => record.Long(name) > 0)) record.Add(-seconds, name);
         }
+    }
+
+    /// <summary>Notes how far the realm has come beside what is written anyway, once a minute: nobody knows when it will be killed.</summary>
+    private void KeepTime(List<(Document File, string Text)> changed)
+    {
+        var world = Realm.Files[World];
+        if (Math.Abs(clock - world.Tree.Long(Reached)) < Minute) return;
+        world.Tree.Set(clock, Reached);
+        changed.Add((world, world.Remember()));
     }
 
     /// <summary>All nodes to which a path leads; "*" is any name.</summary>

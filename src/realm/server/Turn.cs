@@ -96,6 +96,7 @@ public sealed partial class Turn
             if (differs || entry.JobsEnded) changed.Add((document, text));
         }
         if (plansBefore.Count > 0) changed.Add((Realm.Events.File, Realm.Events.File.Remember()));
+        if (changed.Count > 0) KeepTime(changed);
         Realm.Files.Write(changed);
         foreach (var tell in told) tell(Realm.Push);
         return own;

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Highmarch.Client;
 
 namespace Highmarch.Realm.Tests;
@@ -47,17 +48,23 @@ public sealed class SetBackTests : IAsyncLifetime
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public async Task WhatRunsEndsInItsTime(bool whileClosed)
+    [InlineData(true, false)]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    public async Task WhatRunsEndsInItsTime(bool whileOpen, bool killed)
     {
         await Begin();
         var way = Army.Arrival - Now;
         test.Realm.Do(turn => turn.Plan(Places, 1_000_001, Now + 5000));
         var round = Now + 5000;
         foreach (var band in (int[])[191, 0]) test.Realm.Do(turn => Bands.Join(turn, 1, band));
-        if (whileClosed) test.Restart(() => test.Clock.Pass(-Ahead));
-        else test.Clock.Pass(-Ahead);
+        var (world, kept) = (Path.Combine(test.Folder, "world.json"), File.ReadAllText(Path.Combine(test.Folder, "world.json")));
+        if (whileOpen) test.Clock.Pass(-Ahead);
+        else test.Restart(() =>
+        {
+            test.Clock.Pass(-Ahead);
+            if (killed) File.WriteAllText(world, kept);
+        });
         ruler = await test.Ruler();
         Assert.Equal(0, (await ruler.Ask("updateSeed.php")).Int("error_code"));
         Assert.Equal((Now + 900, Now + 900, Now + way, Now + way),
@@ -76,6 +83,40 @@ public sealed class SetBackTests : IAsyncLifetime
         test.Clock.Pass(way);
         await ruler.Ask("updateSeed.php");
         Assert.NotEqual(Constant.MarchStatus.OUTBOUND, Outgoing.Of(test.Player, March)?.Status);
+    }
+
+    /// <summary>A damaged number in the file of one ruler would move what all others do.</summary>
+    [Fact]
+    public async Task NoRulersFileTellsTheTime()
+    {
+        await Begin();
+        var (ends, file) = (Study.End, test.PlayerFile(1));
+        test.Restart(() => File.WriteAllText(file, Regex.Replace(File.ReadAllText(file), "\"settled\":\\d+", $"\"settled\":{Now + Ahead}")));
+        Assert.Equal(Now + Ahead, test.Player.Own.Long("settled"));
+        ruler = await test.Ruler();
+        Assert.Equal(0, (await ruler.Ask("updateSeed.php")).Int("error_code"));
+        Assert.Equal(ends, Study.End);
+    }
+
+    /// <summary>A time server that is wrong by a minute now and then, or a machine that begins each day years ago: what runs is never longer on its way, and no round moves.</summary>
+    [Theory]
+    [InlineData(61)]
+    [InlineData(6L * 365 * 24 * 3600)]
+    public async Task AClockThatGoesBackAndForwardHoldsNothingUp(long seconds)
+    {
+        await Begin();
+        var (left, round) = (Study.End - Now, Now + 5000);
+        test.Realm.Do(turn => turn.Plan(Places, 1_000_001, round));
+        for (var i = 0; i < 3; i++)
+        {
+            test.Clock.Pass(-seconds);
+            Assert.Equal(0, (await ruler.Ask("updateSeed.php")).Int("error_code"));
+            if (test.Player.Seed.Int("tech", "tch1") == 0) Assert.InRange(Study.End - Now, 1, left);
+            test.Clock.Pass(seconds);
+            Assert.Equal(0, (await ruler.Ask("updateSeed.php")).Int("error_code"));
+        }
+        Assert.Equal(round, test.Realm.Events.DueOf(Places, 1_000_001));
+        Assert.DoesNotContain(test.Log, line => line.Contains("failed", StringComparison.Ordinal) || line.Contains("can't", StringComparison.Ordinal));
     }
 
     /// <summary>Clocks are always corrected by some seconds, and who sets his ahead has had that time.</summary>
