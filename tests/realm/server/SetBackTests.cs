@@ -41,6 +41,8 @@ public sealed class SetBackTests : IAsyncLifetime
         {
             player.Seed.Make("queue_tch", "city101").Push(StudyRecord.Begin(1, 1, Now, 900, 0, 10));
             new City(player, 101).Jobs.Push(ConstructionRecord.Begin(1, 2, "7", Now, 900, 900, 0, 10, 1));
+            player.Seed.Set(Now + 300, Moves.Status, "migrateTime");
+            player.Own.Set(Now + Duration.Week, "return", "end");
         });
         var camp = test.Realm.Do(turn => Land.Around(400, 400, 60).Select(place => Land.At(turn, place.X, place.Y)).First(spot => spot is { Kind: 51, Ruler: 0, Left: 0, Level: 1 }));
         Assert.Equal(0, (await ruler.Ask("march.php", ("type", Constant.MarchType.ATTACK), ("xcoord", camp.X), ("ycoord", camp.Y), ("cid", 101), ("mid", March),
@@ -69,6 +71,7 @@ public sealed class SetBackTests : IAsyncLifetime
         Assert.Equal(0, (await ruler.Ask("updateSeed.php")).Int("error_code"));
         Assert.Equal((Now + 900, Now + 900, Now + way, Now + way),
             (Study.End, new City(test.Player, 101).Jobs["a0"]!.AsConstruction.End, Army.Arrival, test.Realm.Events.DueOf(Marches.Event, March)));
+        Assert.Equal((Now + 300, Now + Duration.Week), (test.Player.Seed.Long(Moves.Status, "migrateTime"), test.Player.Own.Long("return", "end")));
         Assert.Equal(round, test.Realm.Events.DueOf(Places, 1_000_001));        // the calendar stays
         Assert.InRange(test.Realm.Do(turn => Bands.Since(turn, 1)), 1, Now);
 
