@@ -23,7 +23,7 @@ public sealed partial class GameMain
     /// </summary>
     public static void adjustUnixtime(long t)
     {
-        if (t > 0 && unixtime - t > Duration.Minute) isUpdateSeed = true;
+        if (t > 0 && unixtime - t > Duration.Minute / 2) isUpdateSeed = true;
         if (t > 0) (GameRun.Current.gameTime, GameRun.Current.gameDeltaTime) = (t, t);
     }
 
