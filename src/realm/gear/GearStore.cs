@@ -9,7 +9,8 @@ internal sealed partial class GearStore
     public const int NoSkill = 20000000, Places = 4;
     private const int SetsOfAChest = 3, Brought = 5;
     private const int Smithy = 15, Nobody = -1, FirstId = 5000;
-    private const double HalfAgain = 0.5;
+    /// <summary>How much more a critical blow hurts, and how often anybody strikes one.</summary>
+    private const double HalfAgain = 0.5, Anyway = 0.1;
 
     private readonly HashObject file;
     private readonly Tables tables;
@@ -154,11 +155,16 @@ internal sealed partial class GearStore
 
     public static GearRules.OfSet SetOf(HashObject piece) => new(piece.Text("setid"), piece.Text("threesetattribute"), piece.Text("fivesetattribute"));
 
-    /// <summary>Critical blows hurt half as much again, and more with skills for it: on the average they make all blows stronger by this ratio.</summary>
+    /// <summary>
+    /// Critical blows hurt half as much again, and more with skills for it: on the average they make all blows stronger by this ratio. One in ten is critical anyway,
+    /// so that each skill helps alone; what that gives without any skill is in everybody's strength already.
+    /// </summary>
     public static double Critical(Tables tables, HashObject knight, IReadOnlyList<HashObject> worn)
     {
         var (table, stars, ratio) = (tables.Get<GDS_GearSkill>(), tables.Get<GDS_GearAdvance>(), Ratio(tables, knight));
-        return (Sum(GearBonus.Critical) + Stars(stars.GetGearSkillCritical)) * (HalfAgain + Sum(GearBonus.CriticalDamage) + Stars(stars.GetGearSkillCriticaldmg));
+        var often = Anyway + Sum(GearBonus.Critical) + Stars(stars.GetGearSkillCritical);
+        var harder = HalfAgain + Sum(GearBonus.CriticalDamage) + Stars(stars.GetGearSkillCriticaldmg);
+        return often * harder - Anyway * HalfAgain;
 
         double Stars(Func<int, int, int> skill) => worn.Sum(piece => skill(piece.Int("gid"), piece.Int("star"))) / (double)GearSums.Whole;
         double Sum(GearBonus what) => ratio / GearSums.Whole * worn.Sum(piece => piece.Children("s").Select(skill => skill.Value)

@@ -108,16 +108,20 @@ public sealed class GearTests : IDisposable
     {
         var (tables, knight) = (realm.Realm.Tables, Tree.Of(("knightName", "3"), ("knightLevel", 0)));
         var piece = GearStore.Make(tables, 1, 1000001, 2);
+        Assert.Equal(0, GearStore.Critical(tables, knight, [piece]));       // who has neither skill is as strong as ever
+        piece.Set(1, "ls");
+        piece["s"]!["a0"]!["i"] = new(10900006);
+        Assert.Equal(0.1 * 0.063, GearStore.Critical(tables, knight, [piece]), 6);
         piece.Set(2, "ls");
         (piece["s"]!["a0"]!["i"], piece["s"]!["a1"]!["i"], piece["s"]!["a2"]!["i"]) = (new(10800006), new(10900006), new(10800006));      // the third place is closed
-        Assert.Equal(0.0252 * (0.5 + 0.063), GearStore.Critical(tables, knight, [piece]), 6);
+        Assert.Equal((0.1 + 0.0252) * (0.5 + 0.063) - 0.05, GearStore.Critical(tables, knight, [piece]), 6);
         var (plain, all) = (GearStore.Sum(tables, knight, [piece])[GearBonus.Attack, 5], new Champion(1, knight, [piece]).Strengthens(tables)[GearBonus.Attack, 5]);
         Assert.Equal(GearStore.Critical(tables, knight, [piece]), all - plain, 6);
 
         piece.Set(2, "star");       // 20,000 as its table tells it, which is 100, and 200 by its skill
         var starred = new Champion(1, knight, [piece]).Strengthens(tables)[GearBonus.Attack, 5];
         Assert.Equal(plain + 0.03 + GearStore.Critical(tables, knight, [piece]), starred, 6);
-        Assert.Equal((0.0252 + 0.006) * (0.5 + 0.063 + 0.016), GearStore.Critical(tables, knight, [piece]), 6);
+        Assert.Equal((0.1 + 0.0252 + 0.006) * (0.5 + 0.063 + 0.016) - 0.05, GearStore.Critical(tables, knight, [piece]), 6);
     }
 
     /// <summary>Reports compare the knights of both sides, so that neighbours have some too.</summary>
