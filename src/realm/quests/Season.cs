@@ -5,7 +5,9 @@ internal sealed class Season
 {
     public const int Closed = 0, Open = 1, Taken = 2, Box = Constant.ItemId.RoyalTrunk;
     private const string Kept = "season", List = "tasks", Places = "places";
-    private const int Columns = 11, Middle = 50, RandomTasks = 3, FirstRandom = 100, Milestone = 0, ByChance = 1, LessWhenComplete = 5;
+    private const int Columns = 11, Middle = 50, RandomTasks = 3, FirstRandom = 100, Milestone = 0, ByChance = 1;
+    /// <summary>So many good tasks come for each day of the season, beside the first ones. Who does more gets some that bring so many times less.</summary>
+    private const int GoodOnes = 5, Less = 5;
     private static readonly Goals goals = new("value", "targetValue", "deed");
 
     private sealed record Kind(Deed Deed, string Text, string Picture, int Wanted, int Points);
@@ -38,8 +40,10 @@ internal sealed class Season
     private readonly HashObject kept;
     private readonly Player player;
     private readonly Tables tables;
+    private readonly int day;
 
-    private Season(HashObject kept, Player player, Tables tables) => (this.kept, this.player, this.tables) = (kept, player, tables);
+    private Season(HashObject kept, Player player, Turn turn) =>
+        (this.kept, this.player, tables, day) = (kept, player, turn.Realm.Tables, DateTimeOffset.FromUnixTimeSeconds(turn.Now).Day);
 
     /// <summary>When the month is over, and the season with it.</summary>
     public static long EndOf(long now)
@@ -58,7 +62,7 @@ internal sealed class Season
             Ledger.Send(turn, player.Id, "The season is over", "Here is what was still yours. Points count in the next season, too.", Unclaimed(turn, player));
             player.Own[Kept] = Tree.Of(("end", end), (Places, Tree.Of((Text(Middle), Open))));
         }
-        var season = new Season(player.Own[Kept]!, player, turn.Realm.Tables);
+        var season = new Season(player.Own[Kept]!, player, turn);
         if (!isNew) return season;
         season.kept[List] = Tree.List(milestones.Index().Where(it => season.Can(it.Item.Deed)).Select(it => Task(it.Item, Milestone, it.Index + 1, it.Item.Wanted)));
         for (var i = 0; i < RandomTasks; i++) season.Tasks.Push(season.Draw());
@@ -70,7 +74,7 @@ internal sealed class Season
     {
         if (player.Own[Kept] is not { } kept) return [];
         player.Own.Remove(Kept);
-        var season = new Season(kept, player, turn.Realm.Tables);
+        var season = new Season(kept, player, turn);
         if (!season.HasPass) return [];
         var points = kept.Children(List).Select(task => task.Value).Where(task => IsDone(task) && task.Int("claimStatus") == 0).Sum(task => task.Long("point"));
         return [(Constant.PassMission.ApItemId, points), (Box, season.IsComplete && !season.HasBox ? 1 : 0)];
@@ -97,6 +101,7 @@ internal sealed class Season
     /// <summary>Puts another task in the place of this one, and returns it.</summary>
     public HashObject Replace(HashObject task)
     {
+        if (!IsDone(task) && task.Int("point") >= small[0].Points) kept.Add(-1, "good");      // one that is exchanged makes room for another
         var next = Draw();
         Tasks.RemoveElement(other => other == task);
         Tasks.Push(next);
@@ -142,14 +147,18 @@ internal sealed class Season
         }
     }
 
-    /// <summary>Draws a new task, of a kind that the player does not have. Who has the whole map already gets a start for the next one by it, and not half of that.</summary>
+    /// <summary>
+    /// Draws a new task, of a kind that the player does not have. A map lasts for three weeks, also for who looks often; and who has the whole one already gets
+    /// a start for the next one by it, and not half of that.
+    /// </summary>
     private HashObject Draw()
     {
         var (number, castle) = ((int)kept.Add(1, "drawn"), player.Cities.Max(city => player.City(city).CastleLevel));
         var there = kept.Children(List).Select(task => task.Value).Where(IsRandom).Select(task => task.Int("deed")).ToList();
         var free = small.Where(kind => !there.Contains((int)kind.Deed) && Can(kind.Deed) && (kind.Deed != Deed.Gather || castle >= MarchRules.CastleForGoods)).ToList();
         var kind = free[Chance.Below(free.Count, player.Id * 1_000_000L + End / Day * 1000 + number, 130)];
-        if (IsPaidFor) kind = kind with { Points = kind.Points / LessWhenComplete };
+        if (kept.Int("good") >= RandomTasks + GoodOnes * day || IsPaidFor) kind = kind with { Points = kind.Points / Less };
+        else kept.Add(1, "good");
         return Task(kind, ByChance, FirstRandom + number, kind.Wanted * (kind.Wanted < 10 ? 1 : castle));
     }
 

@@ -146,6 +146,29 @@ public sealed class SeasonTests : IDisposable
             (await ruler.Ask("refreshSeasonTask.php", ("taskId", (await Random())[0].Int("id")), ("type", type), ("iid", Exchange))).Int("error_code");
     }
 
+    /// <summary>Who looks often has a new task at once. His map lasts for three weeks all the same.</summary>
+    [Fact]
+    public async Task AfterFiveTasksForEachDayNewOnesBringLittleUntilTomorrow()
+    {
+        test.Clock.Pass(Season.EndOf(test.Realm.Now) - test.Realm.Now);       // on the first day
+        var ruler = await test.Ruler();
+        await ruler.Ask("getSeed.php");
+        test.Player.GiveItem(Pass, 1);
+        await ruler.Ask("unlockPass.php", ("iid", Pass));
+        var points = new List<int>();
+        for (var claims = 0; claims < 7; claims++) points.Add(await Next());
+        test.Clock.Pass(Day);
+        points.Add(await Next());
+        Assert.Equal([true, true, true, true, true, false, false, true], points.Select(point => point >= 25));
+
+        async Task<int> Next()
+        {
+            var task = test.Realm.Do(turn => Season.Of(turn, turn.Player(1)!).Tasks.Last().Value);
+            test.Realm.Do(turn => Deeds.Done(turn, turn.Player(1)!, (Deed)task.Int("deed"), count: 1_000_000));
+            return (await ruler.Ask("claimPassPoint.php", ("taskId", task.Int("id")))).Int("newTask", "point");
+        }
+    }
+
     [Fact]
     public void ARulerOpensThePassTakesAPlaceAndClaimsATask()
     {
