@@ -5,6 +5,8 @@ namespace Highmarch.Realm;
 internal sealed class HeroExploration : IArea
 {
     private const int MostFires = 6, Places = 6, Torch = Constant.Hero.HeroExploreItemFrom, Tools = 6, FirstRelic = Constant.ItemId.FirstRelic;
+    /// <summary>What awakened heroes gain renown by; the things three numbers lower give as much to any other hero.</summary>
+    private const int Ash = Constant.ItemId.Wildflowers + 6, HeartOfFire = Ash + 2, ForOthers = -3;
     private const string Kept = "exploration";
 
     /// <summary>What can lie there from so many fires on: item and count.</summary>
@@ -50,7 +52,9 @@ internal sealed class HeroExploration : IArea
         var (fires, chance) = (Math.Clamp(request.speed, 0, MostFires), Dice.Roll);
         var bonuses = Bonuses.Of(call.Realm.Tables, player, call.Now);
         var tries = Math.Min(hero.Row.EXPLORE_HP + bonuses.ExploreTries, Places);
-        var hidden = finds.Where(find => find.Fires <= fires && find.Fires >= fires - 3).OrderBy(_ => chance.Next()).Take(Places).ToList();
+        var isAnyAwake = Heroes.All(call.Realm.Tables, player).Any(other => other.IsAwake);
+        var hidden = finds.Where(find => find.Fires <= fires && find.Fires >= fires - 3).OrderBy(_ => chance.Next()).Take(Places)
+            .Select(find => !isAnyAwake && find.Item is >= Ash and <= HeartOfFire ? find with { Item = find.Item + ForOthers } : find).ToList();
         player.Own[Kept] = Tree.Of(
             ("id", number), ("hero", hero.Id), ("tries", tries),
             ("hidden", Tree.List(hidden.Select(find => new[] { find.Item, find.Count }))));

@@ -27,4 +27,25 @@ public sealed class ExplorationTests
         async Task<PBMsgInitHeroExplore> Begin(long hero) =>
             PBMessage.FromBytes<PBMsgInitHeroExplore>((await ruler.Send("heroExploreInit.php", new PBMsgReqInitHeroExplore { hid = hero, cid = 101 }.ToBytes())).Bytes(4));
     }
+
+    /// <summary>Ash is of no use to whom nobody has awakened: he finds what makes others as renowned, for weeks.</summary>
+    [Theory]
+    [InlineData(false, 31003, 31004)]
+    [InlineData(true, 31006, 31007)]
+    public async Task FindsAreForTheHeroesThatHeHas(bool isAwake, int small, int large)
+    {
+        using var test = new TestRealm(options => options with { Demo = true });
+        var ruler = await test.Ruler();
+        var heroes = Heroes.All(test.Realm.Tables, test.Player).Where(hero => !hero.IsStranger).ToList();
+        foreach (var hero in heroes) hero.IsAwake = isAwake;
+        heroes[0].Move(101, 1);
+        var found = new HashSet<int>();
+        for (var day = 0; day < 40; day++)
+        {
+            test.Clock.Pass(Day);
+            var reply = await ruler.Send("heroExploreInit.php", new PBMsgReqInitHeroExplore { hid = heroes[0].Id, cid = 101, speed = 6 }.ToBytes());
+            found.UnionWith(PBMessage.FromBytes<PBMsgInitHeroExplore>(reply.Bytes(4)).itemId);
+        }
+        Assert.Equal([small, large], found.Where(item => item is >= 31003 and <= 31008).Order());
+    }
 }
