@@ -61,7 +61,7 @@ public static class Knights
         Items.Add(Medal, Items.General, 80, "Medal of Valour", "Knights need it to rise in rank, and for each level above 200.");
         Items.Add(Spur, Items.General, 30, "Golden Spur", "Knights of rank need it for each level up to 200.");
         Items.Add(Pardon, Items.General, 0, "Royal Pardon", "Frees a knight from his cell, and he serves you.");
-        (int Item, int Level, int Price, string Takes)[] raises = [(2300, 200, 4_000, "Golden Spurs"), (2350, 250, 9_000, "Medals of Valour")];
+        (int Item, int Level, int Price, string Takes)[] raises = [(2300, 200, 700, "Golden Spurs"), (2350, 250, 700, "Medals of Valour")];
         foreach (var (item, level, price, takes) in raises)
             Items.Add(item, Items.General, price, $"Accolade of Level {level}", $"From level {level - 50} on: level {level} at once, for its {takes}.");
         // One level for knights below a level: 2201 below 205, 2202 below 210 ... 2210 below 250.
