@@ -5,15 +5,13 @@ namespace Highmarch.Realm;
 /// <summary>The campaign: what a ruler asks on the old road.</summary>
 internal sealed class CampaignRealm : IArea
 {
-    private const int FirstLevel = 3;
-
     public void Open(Endpoints at)
     {
         at.AddState((_, seed) => seed.Complete(Tree.Of(("pveFte", 0))));
         at.AddSeed((call, seed) =>
         {
             seed["campaignBattles"] = new(new Progress(call.Player, call.Now).ThisWeek);
-            foreach (var (key, value) in new[] { ("pveOpened", 1), ("pveBossOpened", 1), ("pvePlayerLevel", FirstLevel), ("campaignLimit", Campaign.WeeklyLimit) })
+            foreach (var (key, value) in new[] { ("pveOpened", 1), ("pveBossOpened", 1), ("pvePlayerLevel", CampaignRules.FirstLevel), ("campaignLimit", Campaign.WeeklyLimit) })
                 seed[key] = new(value);
         });
         at.AddMessage<PBMsgReqPve, PBMessage>("pve.php", Answer);
@@ -53,7 +51,7 @@ internal sealed class CampaignRealm : IArea
 
     public static void CheckOpen(Player player)
     {
-        if (player.Level() < FirstLevel) throw new Refusal(Refusal.NotNow, $"The road is open from level {FirstLevel} on.");
+        if (player.Level() < CampaignRules.FirstLevel) throw new Refusal(Refusal.NotNow, $"The road is open from level {CampaignRules.FirstLevel} on.");
     }
 
     private static PBMsgPveInfo Info(Call call, Pools pools)

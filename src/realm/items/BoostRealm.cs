@@ -68,6 +68,7 @@ internal sealed class BoostRealm : IArea
         if (id is BoostItems.Rations + 1 or BoostItems.Rations + 2)
         {
             var city = player.City(call.Form, "cityId");
+            Check(call, id, city);
             player.SpendItem(id);
             var end = Rations.End(city);
             Write(end, Longer(call, end, id));

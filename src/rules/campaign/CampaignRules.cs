@@ -3,6 +3,8 @@ namespace Highmarch.Rules;
 /// <summary>What client and realm must see alike in the campaign.</summary>
 public static class CampaignRules
 {
+    /// <summary>The level from which on rulers fight on the old road.</summary>
+    public const int FirstLevel = 3;
     /// <summary>A level's id, divided by one of them, is that of its chapter or of its map.</summary>
     public const int LevelsOfChapter = 1_000_000, LevelsOfMap = 1000;
     /// <summary>The ids of normal and of elite chapters. Both chapters of a place share their last two digits.</summary>

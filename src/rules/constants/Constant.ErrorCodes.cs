@@ -61,6 +61,7 @@ public static partial class Constant
         public const int CityIsFull = 4112, PeopleAreHappy = 4113, HiddenAlready = 4114, HeroIsAwake = 4115, HospitalIsFull = 4116;
         public const int StrongerBoostRuns = 4117, NoHospital = 4118, CastleTooLow = 4119, HasRank = 4120, HasHighestRank = 4121, IsNewAndSafe = 4122, OneIsEnough = 4123;
         public const int NoInventors = 4124, NoKnightForThat = 4125, NoBlacksmith = 4126, NoMonstersYet = 4127, HasPass = 4128, NoPass = 4129, TooYoungToMove = 4130;
+        public const int HasOneCity = 4131, HasNoLand = 4132, RoadIsClosed = 4133, NobodyEats = 4134;
         public const int NobodyGathersYet = 8100;
 
         // Knights, heroes, gear and relics.

@@ -16,7 +16,8 @@ public static partial class UseRules
     private static int WhyNotYet(HashObject seed, int item, string? city) => item switch
     {
         ItemId.Sickle or ItemId.GoldenSickle when !Has(seed, Constant.Building.PALACE, MarchRules.CastleForCarmot) => ErrorCode.CastleTooLow,
-        ItemId.Mule or ItemId.TeamOfMules when !Has(seed, Constant.Building.PALACE, MarchRules.CastleForGoods) => ErrorCode.NobodyGathersYet,
+        ItemId.Mule or ItemId.TeamOfMules or MarchItems.StrongAxles when !Has(seed, Constant.Building.PALACE, MarchRules.CastleForGoods) => ErrorCode.NobodyGathersYet,
+        MarchItems.Everybody when (seed["buildings"] ?? []).Count() < 2 => ErrorCode.HasOneCity,
         >= SpeedUpItems.FirstTechnology and < SpeedUpItems.FirstTechnology + SpeedUpItems.TechnologyCount
             when !Has(seed, Constant.Building.PALACE, TechnologyRules.CastleNeeded) => ErrorCode.NoInventors,
         >= ItemId.Spear and <= ItemId.LastSpearBag when _Global.INT32(seed.At("player", "title")) < LevelForMonsters => ErrorCode.NoMonstersYet,

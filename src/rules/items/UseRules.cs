@@ -18,6 +18,9 @@ public static partial class UseRules
         if (BoostItems.IsForGatherers(item)) return Has(seed, Constant.Building.PALACE, MarchRules.CastleForGoods) ? 0 : Constant.ErrorCode.NobodyGathersYet;
         if (BoostItems.IsHealing(item)) return Has(seed, Constant.Building.HOSPITAL, 1) ? 0 : Constant.ErrorCode.NoHospital;
         if (BoostItems.IsMarchSize(item)) return Weaker(BoostRules.MoreRoom(seed, now), BoostRules.Size(item));
+        if (BoostItems.IsCampaignLuck(item) && _Global.INT32(seed.At("player", "title")) < CampaignRules.FirstLevel) return Constant.ErrorCode.RoadIsClosed;
+        if (BoostItems.IsLuckOnLand(item)) return (seed["wilderness"] ?? []).Any(city => city.Value.Any()) ? 0 : Constant.ErrorCode.HasNoLand;
+        if (BoostItems.IsRations(item)) return IsAnybodyFed(seed, now, city) ? 0 : Constant.ErrorCode.NobodyEats;
         if (BoostItems.IsGrimoire(item)) return WhyNoGrimoire(seed, item, table);
         if (BoostItems.IsCampaignLuck(item)) return WhyNoLuck(seed, item, now, table);
         return Constant.ItemId.Doves.Contains(item) ? WhyNoPeace(seed, now) : WhyNotYet(seed, item, city);
@@ -35,6 +38,11 @@ public static partial class UseRules
                 if ((only ?? key) == key && _Global.INT32(slot["a0"]) == building && _Global.INT32(slot["a1"]) >= level) return true;
         return false;
     }
+
+    /// <summary>While a field kitchen works, a city's record says that its troops eat nothing.</summary>
+    private static bool IsAnybodyFed(HashObject seed, long now, string? only) =>
+        (seed["resources"] ?? []).Any(city => (only ?? city.Key) == city.Key && _Global.INT64(city.Value.At("rec1", "a3")) > 0)
+        || (seed.At("bonus", "bC3400") ?? []).Any(kitchen => _Global.INT64(kitchen.Value) > now);
 
     /// <summary>A stronger boost may take the place of one that runs; a weaker one would throw away what was paid for.</summary>
     private static int Weaker(long running, long next) => running > next ? Constant.ErrorCode.StrongerBoostRuns : 0;

@@ -126,6 +126,7 @@ public sealed class CampaignTests
         using var _ = test;
         (int Campaigns, int Searches) Finds() => (Luck.Finds(test.Player, test.Realm.Now), Luck.Found(test.Player, test.Realm.Now));
         await Use(3500);
+        test.Player.Seed.Set(Constant.TileType.PLAIN, "wilderness", "city101", "t1", "tileType");       // there is land to search
         await Use(3601, kind: 2);
         Assert.Equal((1, 2), Finds());
         test.Clock.Pass(Day);       // the clover's place is free again

@@ -49,6 +49,7 @@ public sealed partial class EffectTests : IClassFixture<GrownRuler>
     {
         ItemAction[] boosts = [
             ItemAction.ResourceBoost, ItemAction.CombatBoost, ItemAction.GatherBoost, ItemAction.MarchSize, ItemAction.Healing, ItemAction.Rations, ItemAction.CampaignLuck, ItemAction.MapLuck];
+        ruler.Do((_, city) => city.Player.Seed.Set(Constant.TileType.PLAIN, "wilderness", city.Key, "t2", "tileType"));       // a horseshoe is for who has land
         ruler.Check(Datas.Instance.itemlist()!.Select(item => _Global.GetIdFromKey(item.Key)).Where(item => boosts.Contains(ItemActions.Of(item, MyItems.Instance))).Select(item => new Source(
             T("itemName.i" + Text(item)), () =>
             {

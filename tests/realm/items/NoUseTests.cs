@@ -45,6 +45,7 @@ public sealed class NoUseTests
     [InlineData("resourceCrate.php", 0, 1007, 0)]
     [InlineData("boostCollectRoziri.php", 0, 148, Constant.ErrorCode.NobodyGathersYet)]         // baskets are for all other goods
     [InlineData("doveOut.php", 0, Constant.ItemId.Dove, Constant.ErrorCode.IsNewAndSafe)]
+    [InlineData("useItem.php", 0, 3401, Constant.ErrorCode.NobodyEats)]
     [InlineData("useVipItem.php", 0, 21503, Constant.ErrorCode.HasRank)]
     [InlineData("useVipItem.php", 0, 21504, 0)]
     [InlineData("useVipItem.php", 21505, 21504, Constant.ErrorCode.HasRank)]
@@ -55,8 +56,9 @@ public sealed class NoUseTests
         using var realm = new TestRealm();
         var client = await realm.Ruler();
         realm.Player.Seed.Set(rank, "vip", "vipLevel");
+        realm.Player.Seed.Set(CampaignRules.FirstLevel, "player", "title");
         foreach (var item in new[] { first, then }) realm.Player.GiveItem(item, 2);
-        Task<HashObject> Use(int item) => client.Ask(endpoint, ("cid", 101), ("iid", item), ("itemId", item), ("itemQty", 1), ("luckType", 1), ("cnt", 1));
+        Task<HashObject> Use(int item) => client.Ask(endpoint, ("cid", 101), ("cityId", 101), ("iid", item), ("itemId", item), ("itemQty", 1), ("luckType", 1), ("cnt", 1));
         if (first > 0) Assert.Equal(0, (await Use(first)).Int("error_code"));
         var (boosts, had) = ($"{realm.Player.Seed["bonus"]}", realm.Player.Items(then));
         Assert.Equal(code, (await Use(then)).Int("error_code"));
@@ -84,6 +86,13 @@ public sealed class NoUseTests
     [InlineData(Constant.ItemId.GoldenSickle, 22, 0, 0)]
     [InlineData(Constant.ItemId.Mule, 9, 0, Constant.ErrorCode.NobodyGathersYet)]
     [InlineData(Constant.ItemId.Mule, 10, 0, 0)]
+    [InlineData(MarchItems.StrongAxles, 9, 0, Constant.ErrorCode.NobodyGathersYet)]
+    [InlineData(MarchItems.StrongAxles, 10, 0, 0)]
+    [InlineData(MarchItems.Everybody, 30, 0, Constant.ErrorCode.HasOneCity)]
+    [InlineData(MarchItems.Everybody, 30, 0, 0, 1, 2)]
+    [InlineData(BoostItems.LuckOnLand + 1, 30, 0, Constant.ErrorCode.HasNoLand)]
+    [InlineData(Constant.ItemId.Clover, 2, 0, Constant.ErrorCode.RoadIsClosed)]
+    [InlineData(Constant.ItemId.Clover, 3, 0, 0)]
     [InlineData(Constant.ItemId.AlliedStar, 7, 5, Constant.ErrorCode.CastleTooHigh)]
     [InlineData(Constant.ItemId.AlliedStar, 6, 5, 0)]
     [InlineData(WarItems.GreatHorn, 30, 0, Constant.ErrorCode.WarIsForAlliances)]
@@ -103,11 +112,12 @@ public sealed class NoUseTests
     [InlineData(2350, 1, 0, 0, 249)]
     [InlineData(5004, 30, 5, Constant.ErrorCode.NoBlacksmith)]
     [InlineData(64004, 30, 5, Constant.ErrorCode.NoBlacksmith)]
-    public void WhatIsOfNoUseYet(int item, int castle, int alliance, int why, int knight = 1)
+    public void WhatIsOfNoUseYet(int item, int castle, int alliance, int why, int knight = 1, int cities = 1)
     {
         var seed = Tree.Of(("player", Tree.Of(("allianceId", alliance))), ("serverSetting", Tree.Of(("allianceTeleportLevel", BagRealm.AlliedTeleportLevel))));
         seed.Set(Constant.Building.PALACE, "buildings", "city101", "pos0", "a0");
         seed.Set(castle, "buildings", "city101", "pos0", "a1");
+        if (cities > 1) seed.Set(0, "buildings", "city102", "pos0", "a1");
         seed.Set(knight, "knights", "city101", "knt10101", "knightLevel");
         seed.Set(1, "gearItems", "i64004");
         seed.Set(castle, "player", "title");
