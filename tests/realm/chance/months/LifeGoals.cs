@@ -22,6 +22,7 @@ internal static class LifeGoals
         yield return Row("first hour: 48 to 52 quests", Number(firstHour), firstHour is >= 48 and <= 52);
         yield return Row("each day something begun, and a fight won", Days(life.Where(day => day.Begun.Count == 0 || day.Won == 0)), life.All(day => day.Begun.Count > 0 && day.Won > 0));
         yield return Reached("knight of level 20 by day 14", life, day => day.Knight >= 20, 1, 14);
+        yield return Reached("castle 30 in the third month", life, day => day.Castles[0] >= 30, 61, 90);
         yield return Reached("half of the eight sets worn by day 60", life, day => day.Set >= 4, 1, 60);
         yield return Reached("first hero awakes on day 61 to 90", life, day => day.Awake > 0, 61, 90);
         yield return Reached("all 150 studies not before day 85", life, day => day.Studies >= 150, 85, int.MaxValue);

@@ -57,7 +57,7 @@ internal sealed partial class LongLife : IDisposable
     }
 
     /// <summary>Where the goods of this day came from and went.</summary>
-    public IEnumerable<string> Books => [string.Create(CultureInfo.InvariantCulture, $"day {day}       gold    food    wood   stone     ore  gold in the bag"), .. game.CloseBooks()];
+    public IEnumerable<string> Books => [string.Create(CultureInfo.InvariantCulture, $"day {day}       gold    food    wood   stone     ore  carmot  gold in the bag"), .. game.CloseBooks()];
 
     private int Looks => day <= EagerDays ? Eager : Settled;
 
