@@ -1,3 +1,5 @@
+using static Highmarch.Rules.Constant;
+
 namespace Highmarch.Realm;
 
 /// <summary>The chats with all, with the alliance, and with single rulers.</summary>
@@ -8,6 +10,15 @@ internal sealed class ChatRealm : IArea
     public const string Listened = "heard";
     private const string Talks = "talks";
     private const string ToMembers = "a", ToAll = "g", RealmsName = "Chat.ExceptionName";
+
+    /// <summary>Good advice for everybody, another one each day: its title, the rest, and where it leads.</summary>
+    private static readonly (string Title, string Detail, string Target)[] advice =
+    [
+        ("Your bag is not only to look at", "Hourglasses shorten work, banners strengthen armies, and crates want to be opened. What lies in the bag helps nobody.", LinkerType.INVENTORY),
+        ("Something is always going on", "Events have prizes for what you do anyway. Look at them before a great work begins, not when it is done.", LinkerType.EVENTVENTER),
+        ("Quests wait for you", "What a quest gives doesn't spoil. Claim it when your stores are empty, and raiders find less.", LinkerType.QUEST),
+        ("The shop has its days", "Some goods cost less today, and others tomorrow. Who is in no hurry pays less.", LinkerType.SHOP),
+    ];
 
     private static readonly int[] Channels = [Talk.All, Talk.Members, Talk.Private, Talk.Requests, Talk.Officers];
 
@@ -29,14 +40,12 @@ internal sealed class ChatRealm : IArea
     /// <summary>The notices above the chats, which are shown in turn; a refresh without them would take them away.</summary>
     private static HashObject Notices(Call call)
     {
-        var notices = Tree.Of(("n2", Notice(
-            2, "Your bag is not only to look at",
-            "Hourglasses shorten work, banners strengthen armies, and crates want to be opened. What lies in the bag helps nobody.",
-            "inventory", "icon_A_Level")));
+        var (title, detail, target) = advice[call.Now / Day % advice.Length];
+        var notices = Tree.Of(("n2", Notice(2, title, detail, target, "icon_A_Level")));
         if (Bands.Of(call.Turn, call.Player.Id).Band == 0)
             notices["n1"] = Notice(1, "Others build faster",
                 "An alliance helps its members: each hand that is lent makes a building or a study ready sooner. Look for one that suits you, and ask to be let in.",
-                "alliance", "icon_alliance");
+                LinkerType.ALLIANCE, "icon_alliance");
         return notices;
 
         static HashObject Notice(int id, string title, string detail, string target, string picture) => Tree.Of(
