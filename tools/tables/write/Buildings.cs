@@ -14,6 +14,8 @@ public static class Buildings
         public Func<int, object[]>? Told { get; init; }
         /// <summary>The buildings that a level needs, beside the castle.</summary>
         public Func<int, string> Needs { get; init; } = _ => "";
+        /// <summary>The last level that brings what the text tells; higher ones make the city mightier.</summary>
+        public int Last { get; init; } = Balance.TopLevel;
     }
 
     const int Castle = 0, Farm = 1, Sawmill = 2, Quarry = 3, Mine = 4, Cottage = 5, Storehouse = 9, Academy = 11, RallyPoint = 12, Barracks = 13, Wall = 19, Hospital = 22;
@@ -64,7 +66,10 @@ public static class Buildings
             "Merchants carry the fame of your market through the world: it makes you mightier.", Renown) { Told = RenownAt },
         new(Academy, "Academy", .6, .8, .8, .3, .4, 1.1, "Where scholars study.",
             "Scholars study better ways to farm, build and fight. Higher levels open deeper studies.", "Studies may reach level {0}.")
-            { Told = level => [Math.Min(level, ResearchRules.Top(Constant.Research.STEALTH))] },
+        {
+            Told = level => [Math.Min(level, ResearchRules.Top(Constant.Research.STEALTH))],
+            Last = ResearchRules.Top(Constant.Research.STEALTH),
+        },
         new(RallyPoint, "Rally Point", .8, 1, .5, .4, .2, .9, "Marches start here.",
             "Troops gather at the rally point before they march. It decides how many troops march together and how many marches can be out.",
             "Marches: {0}, with {1} troops each. Technology adds to both.")
@@ -79,7 +84,10 @@ public static class Buildings
         },
         new(14, "Watchtower", .5, .9, 1.1, .3, .1, .9, "Sees enemies come.",
             "Watchmen report marches on their way to your city. Higher levels tell more about them.", "Watchmen tell {0}.")
-            { Told = level => [seen[Math.Min(level, seen.Length) - 1]] },
+        {
+            Told = level => [seen[Math.Min(level, seen.Length) - 1]],
+            Last = seen.Length,
+        },
         new(15, "Blacksmith", .5, .8, .6, 1.2, .3, 1, "Forges gear for knights.",
             "The blacksmith forges and strengthens the gear of your knights, and keeps it.", "Room for {0} pieces of gear. +{1}% base training speed for most troops.")
         {
@@ -186,18 +194,19 @@ public static class Buildings
         if (kind.Id is Farm or Sawmill or Quarry or Mine or Cottage or Storehouse or RallyPoint or Hospital)
             Output.Text(Names, $"buildingLevelDesc.{kind.Id}_Prestige", kind.Level);
         for (var level = 1; level <= Balance.TopLevel; level++)
-            Output.Text(Names, $"buildingLevelDesc.{kind.Id}_{level - 1}", Filled(kind, level));
+            Output.Text(Names, $"buildingLevelDesc.{kind.Id}_{level - 1}", Filled(kind, level) + (level > kind.Last ? " " + Filled(Renown, RenownAt(level)) : ""));
     }
 
     static string Filled(Kind kind, int level)
     {
-        if (kind.Told != null)
-            return string.Format(CultureInfo.InvariantCulture, kind.Level,
-                [.. kind.Told(level).Select(value => value is string text ? text : string.Format(CultureInfo.InvariantCulture, "{0:#,0}", value))]);
+        if (kind.Told != null) return Filled(kind.Level, kind.Told(level));
         var values = kind.Effects(level).Split('*').Select(effect => effect[(effect.LastIndexOf('_') + 1)..]);
         if (kind.Id == Castle) values = [$"{level}", $"{FieldSlots(level)}", $"{ConqueredTiles(level)}"];
         if (kind.Id is Hospital or RallyPoint) values = values.Reverse();
         return string.Format(CultureInfo.InvariantCulture, kind.Level,
             [.. values.Select(value => long.TryParse(value, out var amount) ? amount.ToString("#,0", CultureInfo.InvariantCulture) : value)]);
     }
+
+    static string Filled(string text, object[] values) => string.Format(CultureInfo.InvariantCulture, text,
+        [.. values.Select(value => value is string told ? told : string.Format(CultureInfo.InvariantCulture, "{0:#,0}", value))]);
 }
