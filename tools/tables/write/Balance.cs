@@ -17,6 +17,8 @@ public static class Balance
     // Buildings. A type's own factor makes it cheaper or dearer, quicker or slower than these.
     public static readonly Curve BuildSeconds = new((1, 10), (2, 20), (4, 90), (6, 420), (8, 1500), (10, 3600), (15, 4 * 3600), (20, 16 * 3600), (25, 2 * 86400), (30, 6 * 86400));
     public static readonly Curve BuildCost = new((1, 60), (5, 450), (10, 6_000), (15, 45_000), (20, 250_000), (25, 1_000_000), (30, 4_000_000));
+    /// <summary>Carmot comes only from the land, and great castles bring hardly more of it home: who gathers each day has the last one within three months.</summary>
+    public static readonly Curve BuildCarmot = new((23, 11_000), (25, 20_000), (30, 26_000));
     public static readonly Curve BuildExp = new((1, 5), (10, 120), (20, 900), (30, 5_000));
 
     // What buildings give.

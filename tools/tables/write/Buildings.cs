@@ -154,7 +154,7 @@ public static class Buildings
         Icon = $"bi_{kind.Id}_{Tier(level)}",
         REQUIREMENT = kind.Id == Castle ? kind.Needs(level) : $"1_{Castle}_{(kind.Id == Farm && level == 2 ? 1 : level)}",       // a new ruler learns on a farm how buildings rise
         EFFECT = kind.Effects(level),
-        Roziri = level > Balance.CarmotLevel && kind.Id is not (Farm or Sawmill or Quarry or Mine) ? $"{Balance.BuildCost.At(level, .02)}" : "0",
+        Roziri = level > Balance.CarmotLevel && kind.Id is not (Farm or Sawmill or Quarry or Mine) ? $"{Balance.BuildCarmot.At(level)}" : "0",
     };
 
     static Kind Field(int id, string name, string effect, string goods, double food, double wood, double stone, double ore) => new(
