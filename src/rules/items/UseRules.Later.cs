@@ -17,7 +17,7 @@ public static partial class UseRules
     {
         ItemId.Sickle or ItemId.GoldenSickle when !Has(seed, Constant.Building.PALACE, MarchRules.CastleForCarmot) => ErrorCode.CastleTooLow,
         ItemId.Mule or ItemId.TeamOfMules or MarchItems.StrongAxles when !Has(seed, Constant.Building.PALACE, MarchRules.CastleForGoods) => ErrorCode.NobodyGathersYet,
-        MarchItems.Everybody when (seed["buildings"] ?? []).Count() < 2 => ErrorCode.HasOneCity,
+        MarchItems.Everybody when (seed["cities"] ?? []).Count() < 2 => ErrorCode.HasOneCity,
         >= SpeedUpItems.FirstTechnology and < SpeedUpItems.FirstTechnology + SpeedUpItems.TechnologyCount
             when !Has(seed, Constant.Building.PALACE, TechnologyRules.CastleNeeded) => ErrorCode.NoInventors,
         >= ItemId.Spear and <= ItemId.LastSpearBag when _Global.INT32(seed.At("player", "title")) < LevelForMonsters => ErrorCode.NoMonstersYet,

@@ -39,10 +39,10 @@ public static partial class UseRules
         return false;
     }
 
-    /// <summary>While a field kitchen works, a city's record says that its troops eat nothing.</summary>
-    private static bool IsAnybodyFed(HashObject seed, long now, string? only) =>
-        (seed["resources"] ?? []).Any(city => (only ?? city.Key) == city.Key && _Global.INT64(city.Value.At("rec1", "a3")) > 0)
-        || (seed.At("bonus", "bC3400") ?? []).Any(kitchen => _Global.INT64(kitchen.Value) > now);
+    /// <summary>While a field kitchen works, its city's record says that the troops eat nothing.</summary>
+    private static bool IsAnybodyFed(HashObject seed, long now, string? only) => (seed["cities"] ?? []).Any(city =>
+        "city" + _Global.GetString(city.Value["a0"]) is var key && (only ?? key) == key
+        && (_Global.INT64(seed.At("resources", key, "rec1", "a3")) > 0 || _Global.INT64(seed.At("bonus", "bC3400", "bT340" + _Global.GetString(city.Value["a6"]))) > now));
 
     /// <summary>A stronger boost may take the place of one that runs; a weaker one would throw away what was paid for.</summary>
     private static int Weaker(long running, long next) => running > next ? Constant.ErrorCode.StrongerBoostRuns : 0;

@@ -43,6 +43,7 @@ public sealed class ChestTests : IDisposable
         grown.Set(MarchRules.CastleForCarmot, "buildings", "city101", "pos0", "a1");
         grown.Set(Constant.Building.BLACKSMITH, "buildings", "city101", "pos9", "a0");
         grown.Set(1, "buildings", "city101", "pos9", "a1");
+        grown.Set(101, "cities", "a0", "a0");
         grown.Set(100, "resources", "city101", "rec1", "a3");       // his troops eat
         Assert.Empty(Chest.All(test.Realm.Tables).Where(chest => chest.Chosen == 0)
             .SelectMany(chest => chest.Goods.Where(good => UseRules.WhyNot(grown, good.Item, 0, null) != 0).Select(good => $"{chest.Id} holds {good.Item}")));

@@ -78,6 +78,18 @@ public sealed class NoUseTests
         Assert.Equal((Constant.ErrorCode.CastleTooLow, 0), (await Open(102), await Open(101)));
     }
 
+    /// <summary>While a field kitchen works its city's troops eat nothing, and may have another one. A city without troops needs none.</summary>
+    [Fact]
+    public async Task AFieldKitchenIsForACityThatHasTroops()
+    {
+        using var realm = new TestRealm(options => options with { Demo = true });
+        var client = await realm.Ruler();
+        FoundASecondCity(realm);
+        realm.Player.GiveItem(3401, 3);
+        async Task<int> Cook(int city) => (await client.Ask("useItem.php", ("cityId", city), ("itemId", 3401), ("itemQty", 1))).Int("error_code");
+        Assert.Equal((0, 0, Constant.ErrorCode.NobodyEats), (await Cook(101), await Cook(101), await Cook(102)));
+    }
+
     /// <summary>The shop sells it to everybody, and asks first who has no use for it yet.</summary>
     [Theory]
     [InlineData(4308, 22, 0, Constant.ErrorCode.NoInventors)]       // an hourglass for 500 gems, for a hall that comes weeks later
@@ -117,7 +129,7 @@ public sealed class NoUseTests
         var seed = Tree.Of(("player", Tree.Of(("allianceId", alliance))), ("serverSetting", Tree.Of(("allianceTeleportLevel", BagRealm.AlliedTeleportLevel))));
         seed.Set(Constant.Building.PALACE, "buildings", "city101", "pos0", "a0");
         seed.Set(castle, "buildings", "city101", "pos0", "a1");
-        if (cities > 1) seed.Set(0, "buildings", "city102", "pos0", "a1");
+        for (var city = 0; city < cities; city++) seed.Set(101 + city, "cities", $"a{city}", "a0");
         seed.Set(knight, "knights", "city101", "knt10101", "knightLevel");
         seed.Set(1, "gearItems", "i64004");
         seed.Set(castle, "player", "title");
