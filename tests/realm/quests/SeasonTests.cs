@@ -157,13 +157,23 @@ public sealed class SeasonTests : IDisposable
         await ruler.Ask("unlockPass.php", ("iid", Pass));
         var points = new List<int>();
         for (var claims = 0; claims < 7; claims++) points.Add(await Next());
+        // Who exchanges a task neither loses a good one by it nor wins one.
+        test.Player.GiveItem(Exchange, 2);
+        foreach (var isGood in (bool[])[true, false])
+        {
+            var task = Tasks().First(task => Season.IsRandom(task) && IsGood(task.Int("point")) == isGood);
+            Assert.Equal(isGood, IsGood((await ruler.Ask("refreshSeasonTask.php", ("taskId", task.Int("id")), ("type", 2), ("iid", Exchange))).Int("newTask", "point")));
+        }
         test.Clock.Pass(Day);
         points.Add(await Next());
-        Assert.Equal([true, true, true, true, true, false, false, true], points.Select(point => point >= 25));
+        Assert.Equal([true, true, true, true, true, false, false, true], points.Select(IsGood));
+
+        static bool IsGood(int points) => points >= 25;
+        List<HashObject> Tasks() => test.Realm.Do(turn => Season.Of(turn, turn.Player(1)!).Tasks.Select(task => task.Value).ToList());
 
         async Task<int> Next()
         {
-            var task = test.Realm.Do(turn => Season.Of(turn, turn.Player(1)!).Tasks.Last().Value);
+            var task = Tasks().Last();
             test.Realm.Do(turn => Deeds.Done(turn, turn.Player(1)!, (Deed)task.Int("deed"), count: 1_000_000));
             return (await ruler.Ask("claimPassPoint.php", ("taskId", task.Int("id")))).Int("newTask", "point");
         }
