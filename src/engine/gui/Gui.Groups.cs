@@ -7,11 +7,12 @@ public sealed partial class Gui
     /// <summary>What the pointer is told where a group cuts it away: outside of every rectangle.</summary>
     static readonly Vector2 Nowhere = new(-100000, -100000);
 
-    readonly record struct Group(Vector2 Origin, bool Pointed, RectF Seen);
+    /// <summary>Its clip, and the matrix under which that was laid, are kept for <see cref="Beside"/>.</summary>
+    readonly record struct Group(Vector2 Origin, bool Pointed, RectF Seen, RectF Cut = default, Matrix3x2 Under = default);
 
     static readonly Group Whole = new(Vector2.Zero, true, new RectF(-1e6f, -1e6f, 2e6f, 2e6f));
 
-    readonly Stack<Group> groups = new();
+    readonly List<Group> groups = [];
     Group group = Whole;
 
     /// <summary>The pointer in the units of the current group; far away where the group cuts it off, or a press falls on a <see cref="Cover"/>.</summary>
@@ -33,7 +34,8 @@ public sealed partial class Gui
     {
         if (groups.Count == 0) throw new InvalidOperationException("EndGroup without BeginGroup.");
         if (Event.Kind == GuiEventKind.Repaint) Painter.PopClip();
-        group = groups.Pop();
+        group = groups[^1];
+        groups.RemoveAt(groups.Count - 1);
     }
 
     /// <summary>How many groups are open.</summary>
@@ -56,8 +58,8 @@ public sealed partial class Gui
         var pointed = group.Pointed && r.Contains(PointerAnywhere);
         if (Event.Kind == GuiEventKind.Repaint) Painter.PushClip(area);
         var seen = Recording ? group.Seen.Cut(Bounds(area)) : group.Seen;
-        groups.Push(group);
-        group = new(group.Origin + origin, pointed, seen);
+        groups.Add(group);
+        group = new(group.Origin + origin, pointed, seen, area, matrix);
     }
 
     /// <summary>The smallest upright rectangle on the screen around a rectangle in canvas units.</summary>

@@ -15,7 +15,7 @@ public sealed partial class Gui
         {
             var whole = style.Overflow.Add(r).Moved(group.Origin);
             Painter.Picture(whole, background, WholePicture, style.Border.IsEmpty ? background.Border : style.Border, Color, null);
-            Sides.Sheet(whole, background, Color);
+            if (!beside) Sides.Sheet(whole, background, Color);
         }
         var inner = style.Padding.Remove(r).Moved(group.Origin + style.ContentOffset);
         var text = style.PicturePosition == PicturePosition.PictureOnly ? "" : content.Text;
@@ -37,7 +37,7 @@ public sealed partial class Gui
     {
         if (Event.Kind != GuiEventKind.Repaint) return;
         Painter.Picture(to.Moved(group.Origin), texture, part ?? WholePicture, border ?? default, material == null ? Color : Color.White, material);
-        if (material == null) Sides.Sheet(to.Moved(group.Origin), texture, Color);
+        if (material == null && !beside) Sides.Sheet(to.Moved(group.Origin), texture, Color);
         Record(to, "");
     }
 

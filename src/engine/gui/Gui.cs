@@ -10,7 +10,6 @@ public sealed partial class Gui(IPainter painter)
 {
     [ThreadStatic] static Gui? current;
 
-    static readonly RectF Canvas = new(0, 0, Fit.Width, Fit.Height);
     static readonly GuiEvent Idle = new(GuiEventKind.Used);
 
     readonly GuiEvent repaint = new(GuiEventKind.Repaint);

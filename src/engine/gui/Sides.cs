@@ -21,6 +21,10 @@ public sealed class Sides
 
     /// <summary>What the window shows, in canvas units.</summary>
     public RectF Window { get; set; } = new(0, 0, Fit.Width, Fit.Height);
+    /// <summary>Whether the window shows more than the game picture left and right of it.</summary>
+    public bool IsWide => Window.X < 0;
+    /// <summary>The game picture with both sides; in a window that is no wider it alone.</summary>
+    public RectF Whole => new(Window.X, 0, Window.Width, Fit.Height);
     /// <summary>The boards of the game's frame. They always lie above and below the picture, in a window that is higher.</summary>
     public ITexture? Frame { get; set; }
 
@@ -42,14 +46,21 @@ public sealed class Sides
 
     internal void Clear() => layers.Clear();
 
-    internal void Draw(IPainter painter)
+    /// <summary>Paints what was laid on both sides so far: what comes now lies above.</summary>
+    internal void Flush(IPainter painter)
     {
         painter.Matrix = Matrix3x2.Identity;
-        if (Window.X < 0)
+        if (IsWide && layers.Count > 0)
         {
             Side(painter, new(Window.X, 0, -Window.X, Fit.Height), true);
             Side(painter, new(Fit.Width, 0, Window.Right - Fit.Width, Fit.Height), false);
         }
+        layers.Clear();
+    }
+
+    internal void Draw(IPainter painter)
+    {
+        Flush(painter);
         if (Window.Y >= 0 || Frame == null) return;
         Band(painter, Frame, new(0, Window.Y, Fit.Width, -Window.Y));
         Band(painter, Frame, new(0, Fit.Height, Fit.Width, Window.Bottom - Fit.Height));

@@ -33,6 +33,7 @@ public sealed partial class Stage
         if (Gui != null)
         {
             Gui.Composing = Input.Composing;
+            Gui.Sides.Window = Window;
             for (var i = 0; i < Input.Events.Count; i++) Tell(Input.Events[i]);
         }
         Paint(canvas);
@@ -65,7 +66,7 @@ public sealed partial class Stage
         Gui.Painter.Begin(canvas ?? (blind ??= new((int)Screen.X, (int)Screen.Y)));
         Gui.Sides.Clear();
         Gui.Sides.Window = Window;
-        Gui.Painter.PushClip(new(0, 0, Screen.X, Screen.Y));   // what slides in comes from behind the picture's edge
+        Gui.Painter.PushClip(new(0, 0, Screen.X, Screen.Y));   // what slides in comes from behind the picture's edge; Gui.Beside opens it
         Gui.Repaint(new(Input.Pointer.X, Screen.Y - Input.Pointer.Y), fromBack ??= () =>
         {
             for (var i = 0; i < showing.Count; i++) Host(showing[i]);

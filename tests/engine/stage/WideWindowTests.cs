@@ -18,7 +18,16 @@ public sealed class WideWindowTests : StageTest, IDisposable
         {
             var gui = Gui.Current;
             if (Kind == "parked" && gui.Button(this, new(640, 0, 200, 960), new(), button)) Clicks++;
-            if (Kind == "dim")
+            if (Kind.StartsWith("sign", StringComparison.Ordinal))
+            {
+                gui.Sides.Picture(gui.Sides.Window, new Patch(SKColors.Blue), Color.White);
+                gui.BeginGroup(new(100, 100, 50, 50));
+                using (gui.Beside())
+                    if (gui.Button(this, new(700, 300, 100, 100), new(), button)) Clicks++;
+                gui.Picture(new(-400, -100, 1500, 960), new Patch(SKColors.Red, 100, 100));     // the group cuts again
+                gui.EndGroup();
+            }
+            if (Kind is "dim" or "sign dimmed")
             {
                 gui.Color = Color.White.WithAlpha(0.5f);
                 gui.Label(new(0, 0, 640, 960), new(), sheet);
@@ -54,6 +63,10 @@ public sealed class WideWindowTests : StageTest, IDisposable
     [InlineData("boards", 100, 300, "#ffa52a2a")]   // boards rise with their screen
     [InlineData("boards", 1279, 300, "#ffa52a2a")]
     [InlineData("boards", 100, 200, "#ff008000")]
+    [InlineData("sign", 1170, 450, "#ff00ff00")]    // what stands beside the picture lies over what was laid there before
+    [InlineData("sign", 1100, 200, "#ff0000ff")]
+    [InlineData("sign", 600, 200, "#ff008000")]     // and the group cuts again
+    [InlineData("sign dimmed", 1170, 450, "#ff007f00")]
     public void TheSidesShowTheSceneAndWhatScreensLayOverIt(string kind, int x, int y, string colour)
     {
         screen.Kind = kind;
@@ -71,6 +84,9 @@ public sealed class WideWindowTests : StageTest, IDisposable
         Assert.Equal("ground", stage.Cast(camera, new(-300, 480))?.Object.Name);
         new Pointer(stage).Play("move 700,480 click 700,480");
         Assert.Equal(0, screen.Clicks);
+        screen.Kind = "sign";
+        new Pointer(stage).Play("move 850,450 click 850,450 click 750,450");
+        Assert.Equal(1, screen.Clicks);
     }
 
     [Fact]
