@@ -26,6 +26,7 @@ public sealed partial class MainChrom
         if (!Draws || level > 4 && !IsMap(level) || m_layOutMain == null) return;
         DrawMask();
         priv_resetLayout();
+        using var beside = Gui.Current.Beside();
         if (IsPaint())
         {
             DrawLayout();

@@ -22,6 +22,8 @@ public sealed partial class MainChrom
     private UIObjContainForLayout? m_progressView;
     private int timeBarHeight, m_lastGameViewType = -1;
     private bool m_needResort, m_needRevisite = true;
+    /// <summary>Where the window's edge was when its places were told.</summary>
+    private float edge;
 
     /// <summary>Lies between the overlay's bars: there the scene is seen.</summary>
     public IUIElement? BodyElement => m_bodyFrame;
@@ -91,8 +93,13 @@ public sealed partial class MainChrom
         below.Row(0).Weight = 1;
         below.AddItem(corner, 0, 0);
         below.AddItem(queues, 0, 1);
-        body.AddItem(below);
-        body.AddItem(ObjToUI.Cast(worldMapBuff), 1, FillHorizon.DockRight, FillVertical.DockTop, LockType.LockSize);
+        var buff = new UIObjContainForLayout();
+        buff.AddItem(ObjToUI.Cast(worldMapBuff), 0, FillHorizon.DockRight, FillVertical.DockTop, LockType.LockSize);
+        buff.AddItem(below);
+        var right = new Grid(1, 1) { Outwards = 1 };
+        right.Row(0).Weight = 1;
+        right.AddItem(buff);
+        body.AddItem(right);
         m_bodyPanelInWorld = body;
     }
 
@@ -131,8 +138,10 @@ public sealed partial class MainChrom
         var height = (uint)Math.Max(0, curProgressList?.rect.Height ?? 0);
         if (m_progressViewSize != null && m_progressViewSize.Min != height) m_needResort = true;
         priv_testIsNeedChangeMainLayout();
-        if (!m_needResort) return;
-        m_needResort = false;
+        var moved = WindowEdge.Away - edge;
+        if (!m_needResort && moved == 0) return;
+        (m_needResort, edge) = (false, WindowEdge.Away);
+        MoveWorldEntries(moved);
         m_progressViewSize?.Value = height;
         UIElementMgr.Reorder(m_layOutMain);
         priv_layoutDailyLoginRedDot();

@@ -76,7 +76,9 @@ public sealed class UIElementMgr
     {
         var saved = Gui.Current.Matrix;
         _Global.setGUIMatrix(_Global.ScreenWidth, _Global.ScreenHeight);
-        Gui.Current.BeginGroup(new(0, 0, _Global.ScreenWidth, _Global.ScreenHeight));
+        var (gui, across) = (Gui.Current, (float)_Global.ScreenWidth / _Global.gm_logicWidth);
+        var room = new RectF(gui.Room.X * across, 0, gui.Room.Width * across, _Global.ScreenHeight);
+        gui.BeginScroll(room, room.Position, default);      // the origin stays at the picture's corner
         return saved;
     }
 

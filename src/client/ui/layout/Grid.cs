@@ -24,6 +24,9 @@ public class Grid : UIFrame
     public Grid_RowDefinitions RowDefinitions => m_rowInfo;
     public Grid_ColumnDefinitions ColumnDefinitions => m_colInfo;
 
+    /// <summary>In a wide window all that stands in it moves to the window's left edge (-1) or right edge (1). The grid keeps its place.</summary>
+    public int Outwards { get; set; }
+
     /// <summary>The declared height of a row, to be changed by callers.</summary>
     public UISize Row(int pos) => m_rowInfo[pos].tgtSize;
     public UISize Col(int pos) => m_colInfo[pos].tgtSize;
@@ -81,6 +84,7 @@ public class Grid : UIFrame
             }
             top += high;
         }
+        WindowEdge.Follow(this, Outwards);
     }
 
     /// <summary>The border is in both lengths, what was granted and what is needed.</summary>

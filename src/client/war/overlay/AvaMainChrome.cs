@@ -17,6 +17,8 @@ public sealed partial class AvaMainChrome : WYXMenu, IOverlay
 
     private Grid? uiRoot;
     private UIElementMgr? elementMgr;
+    /// <summary>Where the window's edge was when its places were told.</summary>
+    private float edge;
 
     private static AvaManager War => GameMain.Ava;
 
@@ -165,7 +167,8 @@ public sealed partial class AvaMainChrome : WYXMenu, IOverlay
             progressView?.ReloadMarchList();
         }
         if (IsPaint()) UpdateMarchRemainingTime();      // time goes on below a pop-up, too
-        elementMgr.Draw();
+        if (edge != WindowEdge.Away) ReorderLayout();
+        using (Gui.Current.Beside()) elementMgr.Draw();
         frozenTipBar?.Draw();
         endFrozenTipBar?.Draw();
         marchLineTipBar?.Draw();
@@ -175,6 +178,7 @@ public sealed partial class AvaMainChrome : WYXMenu, IOverlay
     private void ReorderLayout()
     {
         if (uiRoot == null) return;
+        edge = WindowEdge.Away;
         UIElementMgr.Reorder(uiRoot);
         GameMain.Instance.setViewPort();
         UIElementMgr.Measured(ShowNames);

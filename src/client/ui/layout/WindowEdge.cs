@@ -1,0 +1,31 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client;
+
+/// <summary>Where signs stand that lie at the game picture's edges: a wide window has room for them beside it.</summary>
+public static class WindowEdge
+{
+    /// <summary>In a window of more than 2 : 1 they stop, or the eye would have to look for them.</summary>
+    private const float Farthest = 640;
+
+    private static readonly UIFrame.VisitItemsDelegate move = static (frame, _, by) =>
+    {
+        if (frame is not UIObjContainForLayout container) return true;
+        for (var i = 0; i < container.Count; i++)
+        {
+            var element = container.GetElement(i);
+            element.rect = element.rect with { X = element.rect.X + (float)by! };
+        }
+        return true;
+    };
+
+    /// <summary>How many canvas units they stand farther out than the picture's edges.</summary>
+    public static float Away => Math.Clamp(-Stage.Current.Window.X, 0, Farthest);
+
+    /// <summary>Moves what has just been laid out to the window's edge.</summary>
+    /// <param name="way">-1 to the left, 1 to the right.</param>
+    public static void Follow(UIFrame frame, int way)
+    {
+        if (way != 0 && Away > 0) frame.VisitItems(move, 0, way * Away * _Global.ScreenWidth / _Global.gm_logicWidth);
+    }
+}
