@@ -14,25 +14,28 @@ public sealed partial class Gui
     /// <summary>
     /// Until the result is disposed, what is drawn may stand left and right of the game picture, and hears clicks there. It lies over all that was laid there
     /// before, and no group that is open cuts it; places are reckoned as before. In a window that is no wider nothing changes.
+    /// Groups that are still open then are closed.
     /// </summary>
-    public Reach Beside() => Sides.IsWide && !beside ? new(this) : default;
+    public Reach Beside() => new(this);
 
     public readonly ref struct Reach
     {
-        readonly Gui? gui;
+        readonly Gui gui;
+        readonly bool widens;
         readonly int open;
 
         internal Reach(Gui gui)
         {
             this.gui = gui;
-            gui.Widen();
+            widens = gui.Sides.IsWide && !gui.beside;
+            if (widens) gui.Widen();
             open = gui.groups.Count;
         }
 
         public void Dispose()
         {
-            gui?.EndGroups(open);
-            gui?.Narrow();
+            gui.EndGroups(open);
+            if (widens) gui.Narrow();
         }
     }
 

@@ -66,7 +66,8 @@ public sealed partial class PveMainChromMenu
     {
         if (!visible) return false;
         var point = new Vector2(pos.X, Stage.Current.Screen.Y - pos.Y);
-        return m_uiElementMgr.IsHitUI(pos) || menuHead?.rect.Contains(point) == true || btnTopHide?.rect.Contains(point) == true
-            || menuType == Menu_Type.PVE_MAINCHROM_TYPE_CAMPAIGNMAP_SCENE && toolBar?.rect.Contains(point) == true || !isClicked && uigrid.Area.Contains(point);
+        var atEdge = WindowEdge.OnRight(point);
+        return m_uiElementMgr.IsHitUI(pos) || menuHead?.rect.Contains(point) == true || btnTopHide?.rect.Contains(atEdge) == true
+            || menuType == Menu_Type.PVE_MAINCHROM_TYPE_CAMPAIGNMAP_SCENE && toolBar?.rect.Contains(point) == true || !isClicked && uigrid.Area.Contains(atEdge);
     }
 }

@@ -123,6 +123,7 @@ public sealed partial class PveMainChromMenu : WYXMenu, IOverlay
 
     private void DrawTop()
     {
+        using var edge = WindowEdge.Right();
         uigrid.Draw();
         btnTopHide?.Draw();
     }

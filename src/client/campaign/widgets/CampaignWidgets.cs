@@ -3,7 +3,7 @@ using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-/// <summary>Signs that stay at their place of the screen while the map moves below them. The overlay's button slides them away.</summary>
+/// <summary>Signs that stay at their place of the screen, or at the edge of a wide window, while the map moves below them. The overlay's button slides them away.</summary>
 public sealed class CampaignWidgets
 {
     public const int TYPE_LEADERBOARD = 0, TYPE_HIDDEN_BOSS = 1, TYPE_STAMINA_POTION = 2, TYPE_STARS_IN_CHPATER_VIEW = 3, TYPE_LEADERBOARD_IN_CHAPTER_VIEW = 4, TYPE_PVE_BUFF = 5,
@@ -80,5 +80,9 @@ public sealed class CampaignWidgets
 
     public static Vector3 relocatePositionFromOriginalResolution(Vector3 point) => new(point.X * Stage.Current.Screen.X / 640, point.Y * Stage.Current.Screen.Y / 960, point.Z);
 
-    private Vector3 Place(int type) => m_cam!.ToWorld(relocatePositionFromOriginalResolution(new(places[type], Ahead)));
+    private Vector3 Place(int type)
+    {
+        var (x, y) = (places[type].X, places[type].Y);
+        return m_cam!.ToWorld(relocatePositionFromOriginalResolution(new(x < 320 ? x - WindowEdge.Away : x + WindowEdge.Away, y, Ahead)));
+    }
 }

@@ -43,6 +43,7 @@ public sealed partial class MainChrom
 
     public override void DrawItem()
     {
+        using var edge = WindowEdge.Right();
         MarchSearchBtn?.Draw();
         worldbossBtn?.Draw();
         worldbossTime?.Draw();
@@ -95,7 +96,7 @@ public sealed partial class MainChrom
         return visible && (m_uiElementMgr.IsHitUI(pos) || Lies(MarchSearchBtn) || Lies(worldbossBtn));
 
         // The map's own buttons stand beside the layout.
-        bool Lies(SimpleButton? button) => button?.isVisible() == true && button.rect.Contains(new Vector2(pos.X, Stage.Current.Screen.Y - pos.Y));
+        bool Lies(SimpleButton? button) => button?.isVisible() == true && button.rect.Contains(WindowEdge.OnRight(new(pos.X, Stage.Current.Screen.Y - pos.Y)));
     }
 
     private void DrawLayout()

@@ -138,10 +138,8 @@ public sealed partial class MainChrom
         var height = (uint)Math.Max(0, curProgressList?.rect.Height ?? 0);
         if (m_progressViewSize != null && m_progressViewSize.Min != height) m_needResort = true;
         priv_testIsNeedChangeMainLayout();
-        var moved = WindowEdge.Away - edge;
-        if (!m_needResort && moved == 0) return;
+        if (!m_needResort && edge == WindowEdge.Away) return;
         (m_needResort, edge) = (false, WindowEdge.Away);
-        MoveWorldEntries(moved);
         m_progressViewSize?.Value = height;
         UIElementMgr.Reorder(m_layOutMain);
         priv_layoutDailyLoginRedDot();

@@ -28,12 +28,6 @@ public sealed partial class MainChrom
         if (isRealWorldBoss && world && shown.Changes(worldbossTime, GameMain.unixtime, out _)) worldbossTime!.txt = game.GetWorldBossEndTime();
     }
 
-    /// <summary>They stand beside the layout, at the right edge like its column.</summary>
-    private void MoveWorldEntries(float by)
-    {
-        foreach (var entry in (ReadOnlySpan<SimpleUIElement?>)[MarchSearchBtn, worldbossBtn, worldbossTime]) entry?.rect = entry.rect with { X = entry.rect.X + by };
-    }
-
     public void SetWorldBossInfoVis(bool open, object? bossInfo)
     {
         if (WorldBossInfoUIObject == null) return;

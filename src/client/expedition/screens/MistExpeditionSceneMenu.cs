@@ -36,8 +36,9 @@ public sealed class MistExpeditionSceneMenu : HeadedMenu, IOverlay
         menuHead?.btn_back?.OnClick = OnBackBtnClick;
         parts = [
             mistExpeditionCoinImgBG, mistExpeditionCoinImg, mistExpeditionCoinLabel, chatText, btnChat, chatText1, chatText2,
-            chatIcon1, chatIcon2, weeklyLimit, btnBG, btnExit, btnTroopInfo, btnBuff, btnReport, btnBag, btnEventPoints];
+            chatIcon1, chatIcon2, weeklyLimit, btnBG, btnExit, btnTroopInfo, btnBuff, btnReport, btnBag];
         foreach (var part in parts) part.Init();
+        btnEventPoints.Init();
         weeklyLimit.txt = "";
         chatText.OnClick = btnChat.OnClick = OpenChat;
         btnExit.OnClick = OnExitMistExpedition;
@@ -96,6 +97,8 @@ public sealed class MistExpeditionSceneMenu : HeadedMenu, IOverlay
     public override void DrawItem()
     {
         foreach (var part in parts) part.Draw();
+        using var edge = WindowEdge.Right();
+        btnEventPoints.Draw();
     }
 
     /// <summary>Leaves the land; the expedition waits where it stands.</summary>
@@ -147,5 +150,5 @@ public sealed class MistExpeditionSceneMenu : HeadedMenu, IOverlay
 
     /// <summary>Whether a point lies on the header or one of the bars; between them the land takes the taps.</summary>
     public bool isHitUI(Vector2 pos) => visible && (High - pos.Y < menuHead?.rect.Height || High - pos.Y >= chatText.rect.Y
-        || mistExpeditionCoinImgBG.rect.Contains(new(pos.X, High - pos.Y)) || btnEventPoints.rect.Contains(new(pos.X, High - pos.Y)));
+        || mistExpeditionCoinImgBG.rect.Contains(new(pos.X, High - pos.Y)) || btnEventPoints.rect.Contains(WindowEdge.OnRight(new(pos.X, High - pos.Y))));
 }

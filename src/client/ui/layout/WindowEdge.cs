@@ -1,3 +1,4 @@
+using System.Numerics;
 using Highmarch.Engine;
 
 namespace Highmarch.Client;
@@ -21,6 +22,17 @@ public static class WindowEdge
 
     /// <summary>How many canvas units they stand farther out than the picture's edges.</summary>
     public static float Away => Math.Clamp(-Stage.Current.Window.X, 0, Farthest);
+
+    /// <summary>Until the result is disposed, what is drawn stands at the window's right edge as it would at the picture's.</summary>
+    public static Gui.Reach Right()
+    {
+        var reach = Gui.Current.Beside();
+        if (Away > 0) Gui.Current.BeginGroup(new(Away, 0, _Global.gm_logicWidth, _Global.gm_logicHeight));
+        return reach;
+    }
+
+    /// <summary>Where a point falls on what was drawn so.</summary>
+    public static Vector2 OnRight(Vector2 point) => point with { X = point.X - Away };
 
     /// <summary>Moves what has just been laid out to the window's edge.</summary>
     /// <param name="way">-1 to the left, 1 to the right.</param>

@@ -16,6 +16,7 @@ public class FTEActionButton : SimpleButton
     {
         if (m_getRect != null) rect = m_getRect();
         if (Covered != null && Gui.Current.Event.Kind == GuiEventKind.Repaint && ScreenPath.Place(Covered) != null) return;
+        using var beside = Gui.Current.Beside();
         base.Draw();
     }
 

@@ -52,15 +52,17 @@ public sealed class FTELight : SimpleLabel
 
     public override void Draw()
     {
+        using var beside = Gui.Current.Beside();
         if (Shines()) base.Draw();
     }
 
     public override void focusCamera(float cx, float by) => (rect.X, rect.Y) = (cx - rect.Width / 2, by - rect.Height);
 
-    /// <summary>At the canvas' edge only the faint rim of the frame is cut off.</summary>
+    /// <summary>At the window's edge only the faint rim of the frame is cut off.</summary>
     private static RectF Around(RectF r)
     {
-        var (left, top) = (Math.Max(r.X - Corner, -Faint), Math.Max(r.Y - Corner, -Faint));
-        return new(left, top, Math.Min(r.X - Corner + r.Width + Grown, 640 + Faint) - left, Math.Min(r.Y - Corner + r.Height + Grown, 960 + Faint) - top);
+        var window = Gui.Current.Sides.Whole;
+        var (left, top) = (Math.Max(r.X - Corner, window.X - Faint), Math.Max(r.Y - Corner, -Faint));
+        return new(left, top, Math.Min(r.X - Corner + r.Width + Grown, window.Right + Faint) - left, Math.Min(r.Y - Corner + r.Height + Grown, 960 + Faint) - top);
     }
 }

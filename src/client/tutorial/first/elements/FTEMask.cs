@@ -7,7 +7,7 @@ public class FTEMask : SimpleUIElement
 {
     protected enum Phase { Still, FadingIn, FadingOut }
 
-    private const float TW = 640, TH = 960, Pace = 0.05f, Near = 0.001f;
+    private const float TH = 960, Pace = 0.05f, Near = 0.001f;
 
     protected Phase flag;
     private float destAlpha;
@@ -55,11 +55,12 @@ public class FTEMask : SimpleUIElement
         gui.BeginGroup(rect);
         if (dRect is { Width: > 0, Height: > 0 })
         {
-            drawByRect(new(0, 0, TW, dRect.Y));
-            drawByRect(new(0, dRect.Y, dRect.X, dRect.Height));
-            drawByRect(new(0, dRect.Bottom, TW, TH - dRect.Bottom));
-            drawByRect(new(dRect.Right, dRect.Y, TW - dRect.Right, dRect.Height));
-            if (mystyle.Normal.Background is { } sheet) gui.Sides.Picture(gui.Sides.Window, sheet, gui.Color);
+            using var beside = gui.Beside();        // so may lie what is to be seen
+            var (left, right) = (gui.Room.X, gui.Room.Right);
+            drawByRect(new(left, 0, right - left, dRect.Y));
+            drawByRect(new(left, dRect.Y, dRect.X - left, dRect.Height));
+            drawByRect(new(left, dRect.Bottom, right - left, TH - dRect.Bottom));
+            drawByRect(new(dRect.Right, dRect.Y, right - dRect.Right, dRect.Height));
         }
         else drawByRect(new(0, 0, rect.Width, rect.Height));
         gui.EndGroup();

@@ -55,6 +55,7 @@ public sealed class HandView : UIElement
             priv_recalcRect();
         }
         var gui = Gui.Current;
+        using var beside = gui.Beside();
         gui.BeginGroup(rect);
         drawTexture(hand, hx, hy);
         gui.EndGroup();

@@ -28,7 +28,7 @@ public partial class FTEStepView
             hand.RectGen = () =>
             {
                 var beside = own();
-                if (beside.X + beside.Width / 2 < 640) return beside;
+                if (beside.X + beside.Width / 2 < Gui.Current.Sides.Whole.Right) return beside;
                 hand.Point(HandView.Up);     // there is no room beside a button at the edge
                 return FTERectLoader.Dock(place(), FTERectLoader.DockBelow, beside.Height, beside.Width);
             };

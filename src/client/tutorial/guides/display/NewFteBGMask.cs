@@ -2,7 +2,7 @@ using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-/// <summary>Darkens the screen, but for what the player shall see.</summary>
+/// <summary>Darkens all that may be drawn on, but for what the player shall see.</summary>
 public sealed class NewFteBGMask : UIObject
 {
     public Label maskLabel = null!;
@@ -16,8 +16,9 @@ public sealed class NewFteBGMask : UIObject
     {
         if (!visible || !IsPaint()) return;
         var whole = maskLabel.rect;
+        var room = Gui.Current.Room;
         parts.Clear();
-        parts.Add(whole);
+        parts.Add(whole with { X = whole.X + room.X, Width = room.Width });
         foreach (var place in Lit)
         {
             cut.Clear();
@@ -30,7 +31,6 @@ public sealed class NewFteBGMask : UIObject
             maskLabel.Draw();
         }
         maskLabel.rect = whole;
-        if (maskLabel.Background is { } sheet) Gui.Current.Sides.Picture(Gui.Current.Sides.Window, sheet, Color.White.WithAlpha(maskLabel.alpha));
     }
 
     /// <summary>What is left of a part: above, below, left and right of the place.</summary>

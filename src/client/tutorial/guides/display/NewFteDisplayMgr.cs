@@ -128,6 +128,7 @@ public sealed class NewFteDisplayMgr
     public void Draw()
     {
         if (!IsUIObjsVisible && fteUIObjects.Count == 0) return;
+        using var beside = Gui.Current.Beside();        // there may stand what a guide is about
         if (UIObject.IsPaint()) Paint();
         else if (!ErrorMgr.Instance.IsShowError()) Listen();
     }
