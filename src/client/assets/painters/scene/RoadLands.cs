@@ -11,7 +11,7 @@ namespace Highmarch.Client;
 internal sealed class RoadLands
 {
     /// <summary>Units of a picture for one of the scene, and what a wide window shows beside the view.</summary>
-    private const float Unit = 100, Beside = 5.6f;
+    private const float Unit = 100, Beside = 8.4f;
     private const int Net = 5;
     private const float Foot = 0.72f;
 
