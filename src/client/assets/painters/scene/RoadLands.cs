@@ -57,8 +57,8 @@ internal sealed class RoadLands
     private void Lead(IReadOnlyList<Vector2> stops)
     {
         List<Vector2> all = [
-            stops[0] - new Vector2(14, 0), stops[0] - new Vector2(8, 1), stops[0] - new Vector2(2.5f, 0.6f), .. stops,
-            stops[^1] + new Vector2(2.5f, 0.5f), stops[^1] + new Vector2(8, -1), stops[^1] + new Vector2(14, 0)];
+            stops[0] - new Vector2(20, 1), stops[0] - new Vector2(14, 0), stops[0] - new Vector2(8, 1), stops[0] - new Vector2(2.5f, 0.6f), .. stops,
+            stops[^1] + new Vector2(2.5f, 0.5f), stops[^1] + new Vector2(8, -1), stops[^1] + new Vector2(14, 0), stops[^1] + new Vector2(20, 1)];
         for (var i = 1; i < all.Count - 2; i++)
             for (var k = 0; k < 12; k++)
             {

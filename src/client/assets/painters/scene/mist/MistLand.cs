@@ -151,7 +151,7 @@ internal static class MistLand
             images[i] = Render.Draw(model, new(size, size, new(size / 2, size * Foot)), density);
         });
         var (dice, places) = (new Dice(77), new List<(Vector2 At, int Kind)> { (new(0, High - 4.1f), makes.Length - 2), (new(0, 1.7f), makes.Length - 1) });
-        for (var i = 0; i < 2400; i++)
+        for (var i = 0; i < 3200; i++)
         {
             var (p, roll, wood) = (new Vector2(dice.Between(-Wide / 2, Wide / 2), dice.Between(-0.5f, High + 1)), dice.Next(), dice.Next());
             var (height, open) = (p.Y / High, 5.1f + 0.7f * Noise.Smooth(p.Y * 0.5f, 3));

@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 public static class MistPlan
 {
     /// <summary>The land's size in units: as wide as the widest window, and more than twice as high as what shows.</summary>
-    public const float Wide = 28.6f, High = 41;
+    public const float Wide = 38, High = 41;
     /// <summary>Units of the picture for one unit of the scene.</summary>
     internal const float Unit = 60;
     private const float Apart = 1.75f, First = 4.4f, Floor = 2.2f, Lair = 36.2f;
