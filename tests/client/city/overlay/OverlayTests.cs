@@ -1,4 +1,5 @@
 using System.Globalization;
+using Highmarch.Engine;
 
 namespace Highmarch.Client.Tests;
 
@@ -44,6 +45,35 @@ public sealed class OverlayTests : MenuTest
             Menus.sendNotification(Constant.Notice.ATTACKINFO, null);
             Assert.Equal(attacked, Overlay.citiesNote!.visible);
         }
+    }
+
+    /// <summary>The window may change while a page is open. What stands out there is the overlay's, and the place that it left the scene's.</summary>
+    [Fact]
+    public void SignsFollowTheEdgesOfTheWindow()
+    {
+        Show();
+        Stage.Gui!.Recording = true;
+        Player.Frame();
+        var (troops, bar) = (Place(Datas.getArString("Common.Troops")), Place(Datas.getArString("Common.Chat")));
+        var quests = Overlay.btnStatePopup!.rect;
+        Menus.PushMenu("ChromeOrganizerMenu", null, "trans_zoomComp");
+        Settle();
+        Stage.Window = Fit.Into(1280, 960).Window;
+        Player.Frame();
+        Menus.PopMenu("");
+        for (var i = 0; i < 60; i++) Player.Frame();
+        Assert.Equal(troops.X + 320, Place(Datas.getArString("Common.Troops")).X, 1f);
+        Assert.Equal(quests.X - 360, Overlay.btnStatePopup.rect.X, 1f);      // in the layout's units
+        Assert.Equal(bar, Place(Datas.getArString("Common.Chat")));
+        Assert.True(Overlay.isHitUI(new(troops.Center.X + 320, 960 - troops.Center.Y)));
+        Assert.False(Overlay.isHitUI(new(troops.Center.X, 960 - troops.Center.Y)));
+        Press(Datas.getArString("Common.Troops"));
+        Assert.Same(Overlay.trainList, Overlay.myCurProgressList);
+        Stage.Window = Fit.Into(640, 960).Window;
+        Player.Frame();
+        Assert.Equal(troops, Place(Datas.getArString("Common.Troops")));
+
+        RectF Place(string text) => Stage.Gui.Drawn.First(it => it.Text == text).Area;
     }
 
     /// <summary>A second click on a cross, or an answer that comes late, closes what is no longer there.</summary>
