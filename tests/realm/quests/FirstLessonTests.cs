@@ -173,10 +173,10 @@ public sealed class FirstLessonTests : IDisposable
         }, 900);
     }
 
-    /// <summary>What is to be tapped is there, on the screen and under the light.</summary>
+    /// <summary>What is to be tapped is there, in the window and under the light.</summary>
     private void Check(int step, FTEStepView view, SimpleButton offered)
     {
-        Assert.True(Screen.Contains(offered.rect.Center) && offered.rect is { Width: >= 10, Height: >= 10 }, $"step {step}: {offered.rect}");
+        Assert.True(Stage.Current.Window.Contains(offered.rect.Center) && offered.rect is { Width: >= 10, Height: >= 10 }, $"step {step}: {offered.rect}");
         if (offered is FTENPCNextButton || view.Lit is not { } lit) return;
         Assert.True(lit.Contains(offered.rect.Center) && lit.Width < offered.rect.Width + 30, $"step {step}: the light lies at {lit}, the button at {offered.rect}");
         if (_Global.INT32(FTEConstant.StepRecord(step)!["focusSlotId"]) is > 0 and var plot)

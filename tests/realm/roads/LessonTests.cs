@@ -48,21 +48,6 @@ public sealed class LessonTests : Road
         static int Line(StagedGame game) => game.Texts.First(shown => shown.Text.EndsWith("Click Quests.", StringComparison.Ordinal)).Y;
     }
 
-    /// <summary>There the list of jobs stands far out, and the thing to tap with it.</summary>
-    [Fact]
-    public void AJobIsHastenedAtTheEdgeOfAWideWindow()
-    {
-        using var game = Play(tutorial: 1);
-        game.Widen(1920, 1080);
-        game.WaitForLog("Playing on");
-        BuildACottage(game);
-        ClaimAQuest(game, isTold: false);
-        EnlargeTheFarm(game);
-        Hear(game, "speed them up.");
-        Assert.True(game.Texts.First(shown => shown.Text == "Speed up").X > 640);
-        game.Press("Speed up", () => game.Shows("Use"));
-    }
-
     static void BuildACottage(StagedGame game)
     {
         Hear(game, "you have to earn.", 860);

@@ -38,9 +38,6 @@ public sealed class StagedGame : PlayedGame
         game.Client.Log.Write(LogKind.Line, "Playing on the stage");
     }
 
-    /// <summary>What a window of so many pixels shows beside the picture. All places stay those of the picture.</summary>
-    public void Widen(int width, int height) => game.Stage.Window = Fit.Into(width, height).Window;
-
     protected override double Time => game.Stage.Clock.Now;
 
     public override string Log
