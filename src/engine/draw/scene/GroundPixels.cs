@@ -69,7 +69,7 @@ sealed unsafe partial class GroundPixels : IDisposable
         // PERF: on a busy machine the threads that all tasks share come late, and this one did half of the work alone.
         // Nobody needs them before the strips, so meanwhile the rest of the frame is recorded.
         Crew.Begin(Bands, band);
-        if (!StripPresenter.IsRecording) Crew.End();
+        if (!Strips.IsRecording) Crew.End();
         using var pixels = seen.PeekPixels();
         return shown = SKImage.FromPixels(pixels);
     }
