@@ -8,7 +8,7 @@ public sealed partial class PveMainChromMenu : WYXMenu, IOverlay
     public enum Menu_Type { PVE_MAINCHROM_TYPE_CAMPAIGNMAP_SCENE, PVE_MAINCHROM_TYPE_CHAPTERMAP_SCENE }
 
     private const int Normal = 0, Elite = 1, NoBuff = 5;
-    private const float BuffsRight = 620, BuffsBelowHead = 132, HeadHigh = 80, Wide = 640;
+    private const float BuffsRight = 620, BuffsBelowHead = 132, HeadHigh = 80;
 
     public MenuHead? menuHead, clone_menuHead;
     public Label? line, weeklyLimit;
@@ -99,26 +99,12 @@ public sealed partial class PveMainChromMenu : WYXMenu, IOverlay
     {
         if (!visible || disabled && !IsPaint()) return;
         if (!IsPaint()) DrawTop();           // what lies on top is asked first
-        else LengthenHead();
         DrawLayout();
         line?.Draw();
         if (menuType == Menu_Type.PVE_MAINCHROM_TYPE_CAMPAIGNMAP_SCENE) toolBar?.Draw();
         menuHead?.Draw();
         weeklyLimit?.Draw();
         if (IsPaint()) DrawTop();
-    }
-
-    /// <summary>In a wide window the lands end below the head, so that goes on to both sides.</summary>
-    private void LengthenHead()
-    {
-        var sides = Gui.Current.Sides;
-        if (sides.Window.X >= 0 || line?.Background is not { } planks || TextureMgr.Instance.FindPicture("bg_ui_second_chapter") is not { } head) return;
-        for (var x = MathF.Floor(sides.Window.X / Wide) * Wide; x < sides.Window.Right; x += Wide)
-        {
-            if (x == 0) continue;
-            sides.Picture(line.rect with { X = x }, planks, Color.White);
-            sides.Picture(new(x, 0, Wide, HeadHigh), head, Color.White);
-        }
     }
 
     private void DrawTop()
