@@ -69,7 +69,7 @@ public static class Launch
         var stage = Stage.Current;
         var painted = stage.Has<PaintedPictures>() ?? Pictures(stage);
         ContentObjects.Prepare(stage, painted.Find);
-        if (stage.Gui != null) stage.Gui.Sides.Frame = stage.Pictures("window_boards");
+        if (stage.Gui is { Sides: var sides }) (sides.Frame, sides.Post) = (stage.Pictures("window_boards"), stage.Pictures("window_post"));
         GestureController.MouseSupport = true;
     }
 }

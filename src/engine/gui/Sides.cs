@@ -9,12 +9,12 @@ namespace Highmarch.Engine;
 public sealed class Sides
 {
     /// <summary>Boards reach from the picture's edge outwards: a post of so many units, and then planks that go on and on.</summary>
-    const float Post = 40;
+    const float PostWide = 40;
     const float PlainSize = 64;
 
     static readonly RectF All = new(0, 0, 1, 1), Middle = new(0.25f, 0.25f, 0.5f, 0.5f);
 
-    enum Kind { Boards, Sheet, Picture }
+    enum Kind { Land, Boards, Sheet, Picture }
     readonly record struct Layer(Kind Kind, ITexture Picture, RectF To, Color Tint, RectOffset Border = default);
 
     readonly List<Layer> layers = [];
@@ -27,11 +27,38 @@ public sealed class Sides
     public RectF Whole => new(Window.X, 0, Window.Width, Fit.Height);
     /// <summary>The boards of the game's frame. They always lie above and below the picture, in a window that is higher.</summary>
     public ITexture? Frame { get; set; }
+    /// <summary>The right one of the two posts between which a full screen stands before a scene, with the shade that it casts on the land.</summary>
+    public ITexture? Post { get; set; }
 
-    /// <summary>The frame's boards hide the scene beside a full screen; while it slides in, they come with it.</summary>
+    /// <summary>Whether there is a scene for a full screen to stand before.</summary>
+    internal bool HasScene { get; set; }
+    /// <summary>The whole window's scene, dark and still. There is none in the first frame of a full screen.</summary>
+    internal ITexture? Still { get; set; }
+    /// <summary>Whether a full screen stands in the picture, or is on its way.</summary>
+    internal bool IsBoarded { get; private set; }
+
+    /// <summary>
+    /// A full screen stands between two posts, and the scene beside them lies in the dark. Where there is no scene, boards go on to the window's edges.
+    /// While it slides in, all this comes with it.
+    /// </summary>
     public void Board(float top, float alpha)
     {
-        if (Frame != null) layers.Add(new(Kind.Boards, Frame, new(0, top, 0, Fit.Height), Color.White.WithAlpha(alpha)));
+        IsBoarded = true;
+        if (HasScene && Still != null) Lay(Kind.Land, Still, 0, alpha * (1 - Math.Min(MathF.Abs(top) / Fit.Height, 1)));
+        if ((HasScene ? Post : Frame) is { } boards) Lay(Kind.Boards, boards, top, alpha);
+    }
+
+    /// <summary>Of two screens that change places, or lie on each other, the second brings only what is missing.</summary>
+    void Lay(Kind kind, ITexture picture, float top, float alpha)
+    {
+        for (var i = layers.Count - 1; i >= 0 && layers[i].Kind <= Kind.Boards; i--)
+        {
+            var same = layers[i];
+            if (same.Kind != kind || same.To.Y != top) continue;
+            layers[i] = same with { Tint = Color.White.WithAlpha(Math.Min(same.Tint.A + alpha, 1)) };
+            return;
+        }
+        layers.Add(new(kind, picture, new(0, top, 0, Fit.Height), Color.White.WithAlpha(alpha)));
     }
 
     /// <summary>A picture that is wider than the game's, in canvas units.</summary>
@@ -44,7 +71,11 @@ public sealed class Sides
             layers.Add(new(Kind.Sheet, picture, default, tint));
     }
 
-    internal void Clear() => layers.Clear();
+    internal void Clear()
+    {
+        layers.Clear();
+        IsBoarded = false;
+    }
 
     /// <summary>Paints what was laid on both sides so far: what comes now lies above.</summary>
     internal void Flush(IPainter painter)
@@ -72,7 +103,8 @@ public sealed class Sides
         foreach (var (kind, picture, to, tint, border) in layers)
             switch (kind)
             {
-                case Kind.Boards: Boards(painter, picture, to.Y, side.Width, left, tint); break;
+                case Kind.Land: painter.Picture(new(Window.X, Window.Y, picture.Size.X, picture.Size.Y), picture, All, default, tint, null); break;
+                case Kind.Boards: Boards(painter, picture, to.Y, HasScene ? 0 : side.Width, left, tint); break;
                 case Kind.Sheet: painter.Picture(side, picture, Middle, default, tint, null); break;
                 default: painter.Picture(to, picture, All, border, tint, null); break;
             }
@@ -84,20 +116,20 @@ public sealed class Sides
         if (left) painter.Matrix = new(-1, 0, 0, 1, Fit.Width, 0);   // the post stands at the picture's edge on both sides
         var size = picture.Size;
         painter.Picture(new(Fit.Width, top, size.X, size.Y), picture, All, default, tint, null);
-        for (var x = size.X; x < width; x += size.X - Post)
-            painter.Picture(new(Fit.Width + x, top, size.X - Post, size.Y), picture, Planks(size), default, tint, null);
+        for (var x = size.X; x < width; x += size.X - PostWide)
+            painter.Picture(new(Fit.Width + x, top, size.X - PostWide, size.Y), picture, Planks(size), default, tint, null);
         painter.Matrix = Matrix3x2.Identity;
     }
 
     /// <summary>The part of the picture beside the post.</summary>
-    static RectF Planks(Vector2 size) => new(Post / size.X, 0, 1 - Post / size.X, 1);
+    static RectF Planks(Vector2 size) => new(PostWide / size.X, 0, 1 - PostWide / size.X, 1);
 
     static void Band(IPainter painter, ITexture picture, RectF band)
     {
         painter.PushClip(band);
         var size = picture.Size;
-        for (var x = 0f; x < band.Width; x += size.X - Post)
-            painter.Picture(new(x, band.Y < 0 ? band.Bottom - size.Y : band.Y, size.X - Post, size.Y), picture, Planks(size), default, Color.White, null);
+        for (var x = 0f; x < band.Width; x += size.X - PostWide)
+            painter.Picture(new(x, band.Y < 0 ? band.Bottom - size.Y : band.Y, size.X - PostWide, size.Y), picture, Planks(size), default, Color.White, null);
         painter.PopClip();
     }
 }

@@ -10,7 +10,7 @@ public readonly record struct Plane3(Vector3 Origin, Vector3 Right, Vector3 Down
 }
 
 /// <summary>How a camera sees the world at one moment: from world points to canvas units (y downwards) and back.</summary>
-public readonly struct Projection
+public readonly record struct Projection
 {
     const float Near = 0.05f;
 

@@ -53,9 +53,41 @@ public sealed partial class Stage
     /// <summary>How long a frame waits for the pictures of scenes.</summary>
     public PictureWait PictureWait => Scene.Wait;
 
+    readonly StillScene still = new();
+    Func<SKCanvas, bool>? drawStill;
+
+    /// <summary>Another city stands in the same scene now: a full screen before it shows the new one at its sides.</summary>
+    public void RenewStill() => still.Renew();
+
+    /// <summary>Beside a full screen the scene is seen as it was when that came.</summary>
+    void KeepStill(SKCanvas canvas)
+    {
+        if (Gui?.Sides is not { IsBoarded: true } || Window.X >= 0 || !HasScene)
+        {
+            still.Free();
+            return;
+        }
+        var seen = new HashCode();
+        foreach (var camera in cameras)
+            if (camera.On) seen.Add((camera.Age, camera.Seen));
+        still.Keep(canvas, seen.ToHashCode(), drawStill ??= on =>
+        {
+            Scene.IsWhole = true;
+            DrawScene(on);
+            return Scene.IsWhole;
+        });
+    }
+
+    bool HasScene => cameras.Exists(static camera => camera.On);
+
     void DrawCameras(SKCanvas canvas)
     {
-        if (cameras.Count == 0 || Covered()) return;
+        KeepStill(canvas);
+        if (cameras.Count > 0 && !Covered()) DrawScene(canvas);
+    }
+
+    void DrawScene(SKCanvas canvas)
+    {
         using var step = FrameLog.Begin("the scene");
         Rank();
         cameras.Sort(FirstCamera);

@@ -21,6 +21,7 @@ public sealed partial class GameMain
         getCityController()?.init();
         getFieldController()?.init();
         getMapController()?.moveCityTo(mapInitCenterX, mapInitCenterY);
+        Stage.Current.RenewStill();     // the page on which he chose it still stands before the old one
         marks.checkForGearSys();
         marks.checkForHospitalHaveWounded();
         HealQueue.Instance.checkAnimationState();

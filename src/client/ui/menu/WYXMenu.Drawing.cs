@@ -37,7 +37,7 @@ public partial class WYXMenu
     private void BoardSides()
     {
         var here = Math.Clamp(1 - MathF.Abs(rect.X) / CanvasWidth, 0, 1) * Math.Min(m_scale, 1) * m_color.A;
-        if (here > 0) Gui.Current.Sides.Board(rect.Y, here);
+        if (here > 0) Gui.Current.Sides.Board(m_scale == 1 ? rect.Y : 0, here);      // out of a point it comes in its place
     }
 
     /// <summary>A disabled menu still paints, but takes no input.</summary>

@@ -37,6 +37,7 @@ public sealed class Backdrop : PlaneRenderer
         var ready = Picture?.Ask(density) == true;
         if (!ready) waited = true;
         else risen = waited ? Math.Min(1, risen + Object.Stage.Clock.Delta / RiseTime) : 1;
+        canvas.IsWhole &= ready && risen == 1;
         if (!ready || risen < 1) canvas.Fill(Area, Color);
         if (!ready) return;
         paint.Color = SKColors.White.WithAlpha((byte)(risen * 255));

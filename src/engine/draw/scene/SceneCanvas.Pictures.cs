@@ -82,7 +82,9 @@ public sealed partial class SceneCanvas
     SKImage? Raster(ITexture picture, float wanted, bool atOnce, out bool settled)
     {
         var density = DensityOf(picture, wanted, out settled);
-        return atOnce || Wait.Has(picture, density) ? picture.Image(density) : null;
+        if (atOnce || Wait.Has(picture, density)) return picture.Image(density);
+        IsWhole = false;
+        return null;
     }
 
     /// <summary>
@@ -103,6 +105,7 @@ public sealed partial class SceneCanvas
         }
         else last.Wanted = 0;
         settled = last.Density == density;
+        IsWhole &= settled;
         return last.Density;
     }
 

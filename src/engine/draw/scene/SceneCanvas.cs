@@ -15,6 +15,9 @@ public sealed partial class SceneCanvas(TextCache texts) : IDisposable
     /// <summary>How long a frame waits for pictures.</summary>
     public PictureWait Wait { get; } = new();
 
+    /// <summary>False from when something was left out, or drawn coarser than it shall be, because its picture is still being made.</summary>
+    public bool IsWhole { get; set; } = true;
+
     public SKCanvas Canvas => canvas;
     public Projection Projection { get; private set; }
     /// <summary>How many device pixels a canvas unit has.</summary>

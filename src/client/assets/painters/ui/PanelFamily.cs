@@ -35,45 +35,63 @@ internal static partial class PanelFamily
             Surface(book, name, 640, 960, p => Surfaces.Paper(p) * Vignette(p, 640, 960, 0.12f));
         Surface(book, "ui_bg_wood", 640, 960, p => Surfaces.Boards(p, 80, Palette.Shade(Palette.Bark, 0.12f)) * Vignette(p, 640, 960, 0.3f));
         book.Add(new("window_boards", 520, 960, WindowBoards));
+        book.Add(new("window_post", 88, 960, WindowPost));
         Surface(book, "ui_bg_wood_wen", 20, 20, p => Surfaces.Boards(p + new Vector2(2.5f, 0), 25, Palette.Shade(Palette.Oak, -0.1f)));
         foreach (var (name, high) in ((string, float)[])[("tool bar_bottom", 86), ("tool bar_bottomnew", 86), ("small_bar_bottom", 64), ("bg_ui_second_layer", 86)])
             Plank(book, name, 640, high, new(0, 0, 52, 8));
         Plank(book, "frame_metal_top", 640, 46, new(27, 27, 0, 0));
     }
 
-    /// <summary>What a wide window shows beside a full screen: a post with iron bands, and dark planks that can be repeated.</summary>
+    const float post = 40, high = 960;
+
+    /// <summary>What a wide window shows beside a full screen without a scene: a post with iron bands, and dark planks that can be repeated.</summary>
     static SKImage WindowBoards(float density)
     {
-        const float post = 40, wide = 520, high = 960;
+        const float wide = 520;
         using var planks = Surfaces.Draw(wide, high, density, p =>
         {
             var wood = Surfaces.Boards(p - new Vector2(post, 0), 80, Palette.Shade(Palette.Bark, -0.32f));
             float y = MathF.Abs(p.Y / high * 2 - 1), shade = Math.Clamp((p.X - post) / 46, 0, 1);
             return wood * (1 - 0.35f * y * y * y) * (p.X < wide / 2 ? 0.55f + 0.45f * shade : 1);
         });
+        return Sheet.Draw(wide, high, density, c =>
+        {
+            c.DrawImage(planks, SKRect.Create(0, 0, wide, high), SKSamplingOptions.Default);
+            Beam(c, density);
+        });
+    }
+
+    /// <summary>The same post before a land, on which its shade falls.</summary>
+    static SKImage WindowPost(float density) => Sheet.Draw(88, high, density, c =>
+    {
+        using var shade = SKShader.CreateLinearGradient(new(post, 0), new(88, 0),
+            [new(0, 0, 0, 170), new(0, 0, 0, 70), new(0, 0, 0, 0)], [0, 0.35f, 1], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = shade };
+        c.DrawRect(SKRect.Create(post, 0, 88 - post, high), paint);
+        Beam(c, density);
+    });
+
+    static void Beam(SKCanvas c, float density)
+    {
         using var beam = Surfaces.Draw(post, high, density, p =>
         {
             float round = MathF.Sin(MathF.PI * Math.Clamp((p.X + 3) / (post + 6), 0, 1));
             return Surfaces.Boards(p + new Vector2(20, 0), 80, Palette.Shade(Palette.Bark, 0.05f)) * (0.45f + 0.65f * round);
         });
-        return Sheet.Draw(wide, high, density, c =>
+        c.DrawImage(beam, SKRect.Create(0, 0, post, high), SKSamplingOptions.Default);
+        c.Line(post, 0, post, high, Palette.Ink, 2.5f);
+        c.Line(1, 0, 1, high, Palette.Ink, 2.5f);
+        foreach (float y in (ReadOnlySpan<float>)[70, 350, 610, 890])
         {
-            c.DrawImage(planks, SKRect.Create(0, 0, wide, high), SKSamplingOptions.Default);
-            c.DrawImage(beam, SKRect.Create(0, 0, post, high), SKSamplingOptions.Default);
-            c.Line(post, 0, post, high, Palette.Ink, 2.5f);
-            c.Line(1, 0, 1, high, Palette.Ink, 2.5f);
-            foreach (float y in (ReadOnlySpan<float>)[70, 350, 610, 890])
-            {
-                var band = SKRect.Create(0, y - 15, post, 30);
-                using var iron = SKShader.CreateLinearGradient(new(0, 0), new(post, 0),
-                    [Palette.Shade(Palette.Slate, -0.45f), Palette.Shade(Palette.Slate, 0.12f), Palette.Shade(Palette.Slate, -0.5f)],
-                    [0, 0.4f, 1], SKShaderTileMode.Clamp);
-                using var paint = new SKPaint { Shader = iron };
-                c.DrawRect(band, paint);
-                foreach (float edge in (ReadOnlySpan<float>)[band.Top, band.Bottom]) c.Line(0, edge, band.Right, edge, Palette.Ink, 2);
-                c.Orb(post / 2, y, 5.5f, Palette.Gold);
-            }
-        });
+            var band = SKRect.Create(0, y - 15, post, 30);
+            using var iron = SKShader.CreateLinearGradient(new(0, 0), new(post, 0),
+                [Palette.Shade(Palette.Slate, -0.45f), Palette.Shade(Palette.Slate, 0.12f), Palette.Shade(Palette.Slate, -0.5f)],
+                [0, 0.4f, 1], SKShaderTileMode.Clamp);
+            using var paint = new SKPaint { Shader = iron };
+            c.DrawRect(band, paint);
+            foreach (float edge in (ReadOnlySpan<float>)[band.Top, band.Bottom]) c.Line(0, edge, band.Right, edge, Palette.Ink, 2);
+            c.Orb(post / 2, y, 5.5f, Palette.Gold);
+        }
     }
 
     static float Vignette(Vector2 p, float wide, float high, float dark)
