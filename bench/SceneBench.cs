@@ -59,6 +59,14 @@ public static class SceneBench
     public static Action BusiestCityWideDragged() => Frames(Drag, 1920, 1080);
     public static Action BusiestCityWideZoomed() => Frames(Zoom, 1920, 1080);
 
+    /// <summary>An open page in that window. Beside it the city is seen, but stands still.</summary>
+    public static Action PageBeforeTheCityWide()
+    {
+        var (game, host) = Open(1920, 1080);
+        MenuMgr.Instance.PushMenu("EmailMenu", null, "trans_immediate");
+        return Frames(game, host, static (_, _) => { }, 120);
+    }
+
     /// <summary>The whole scene anew, as for another city.</summary>
     public static Action InitOfTheCity()
     {

@@ -56,7 +56,7 @@ public sealed partial class Stage
     readonly StillScene still = new();
     Func<SKCanvas, bool>? drawStill;
 
-    /// <summary>Another city stands in the same scene now: a full screen before it shows the new one at its sides.</summary>
+    /// <summary>The scene has become another by itself, a second city or tiles that were not known: a full screen before it shows that at its sides.</summary>
     public void RenewStill() => still.Renew();
 
     /// <summary>Beside a full screen the scene is seen as it was when that came.</summary>
@@ -65,6 +65,7 @@ public sealed partial class Stage
         if (Gui?.Sides is not { IsBoarded: true } || Window.X >= 0 || !HasScene)
         {
             still.Free();
+            if (Window.X < 0) Gui?.Sides.Post?.Ask(Density);        // so that the next full screen has its posts at once
             return;
         }
         var seen = new HashCode();

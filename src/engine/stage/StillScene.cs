@@ -5,7 +5,7 @@ namespace Highmarch.Engine;
 
 /// <summary>
 /// The scene beside a full screen, dark and still. PERF: it is drawn once and kept as a picture, for a scene that is drawn in each frame costs as much
-/// as all the rest.
+/// as all the rest. Where a graphics card draws the window, the cores draw this all the same: so it doesn't hang on the card.
 /// </summary>
 sealed class StillScene : ITexture
 {
@@ -36,19 +36,14 @@ sealed class StillScene : ITexture
     public void Keep(SKCanvas frame, int seen, Func<SKCanvas, bool> draw)
     {
         var (now, to, area) = (Environment.TickCount64, frame.TotalMatrix, frame.DeviceClipBounds);
-        if (image != null && seen != view) Renew();
-        if (image != null && to == matrix && area == window && (now - drawn < Pause || isWhole && drawn >= restless)) return;
+        var fits = to == matrix && area == window;
+        if (image != null && !(fits && seen == view)) Renew();
+        if (image != null && fits && (now - drawn < Pause || isWhole && drawn >= restless)) return;
         (matrix, window, view, drawn) = (to, area, seen, now);
         using var step = FrameLog.Begin("keeps the scene");
-        var info = new SKImageInfo(area.Width, area.Height, SKColorType.Bgra8888, SKAlphaType.Opaque);
-        using var surface = frame.Context is { } card ? SKSurface.Create(card, true, info) : SKSurface.Create(info);
-        if (frame.Context != null) Paint(surface.Canvas, draw);
-        else
-        {
-            using var pixels = surface.PeekPixels();
-            using var strips = new Strips(pixels.GetPixels(), area.Width, area.Height, pixels.RowBytes);
-            strips.Draw(Paint, draw);
-        }
+        using var surface = SKSurface.Create(new SKImageInfo(area.Width, area.Height, SKColorType.Bgra8888, SKAlphaType.Opaque));
+        using var pixels = surface.PeekPixels();
+        using (var strips = new Strips(pixels.GetPixels(), area.Width, area.Height, pixels.RowBytes)) strips.Draw(Paint, draw);
         image?.Dispose();
         image = surface.Snapshot();
     }

@@ -21,7 +21,7 @@ public sealed class LatePictureTests : StageTest, IDisposable
         stage.Step(0.01f, canvas);
     }
 
-    sealed class Late(SKColor colour, float size = 100) : ITexture
+    internal sealed class Late(SKColor colour, float size = 100) : ITexture
     {
         readonly Patch patch = new(colour, size, size);
         public bool Ready;

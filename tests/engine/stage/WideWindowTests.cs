@@ -11,6 +11,7 @@ public sealed class WideWindowTests : StageTest, IDisposable
     {
         public string Kind = "";
         public int Clicks;
+        public float Top;
         static readonly GuiStyle Plain = new();
         readonly GuiStyle button = new() { Normal = { Background = new Patch(SKColors.Lime) } }, sheet = new() { Normal = { Background = new Patch(SKColors.Black, 64, 64) } };
 
@@ -32,22 +33,23 @@ public sealed class WideWindowTests : StageTest, IDisposable
                 gui.Color = Color.White.WithAlpha(0.5f);
                 gui.Label(new(0, 0, 640, 960), new(), sheet);
             }
-            if (Kind == "boards" && gui.Event.Kind == GuiEventKind.Repaint) gui.Sides.Board(240, 1);
+            if (Kind == "boards" && gui.Event.Kind == GuiEventKind.Repaint) gui.Sides.Board(Top, 1);
         }
     }
 
-    readonly SKBitmap picture = new(new SKImageInfo(1280, 960, SKColorType.Bgra8888, SKAlphaType.Premul));
+    SKBitmap picture = new(new SKImageInfo(1280, 960, SKColorType.Bgra8888, SKAlphaType.Premul));
     readonly SkiaPainter painter = new();
     readonly Camera camera;
     readonly Screen screen;
+    readonly Sprite ground;
 
     public WideWindowTests()
     {
-        stage.Gui = new(painter) { Sides = { Frame = new Patch(SKColors.Brown, 520, 960) } };
+        stage.Gui = new(painter) { Sides = { Frame = new Patch(SKColors.Brown, 520, 960), Post = new Patch(SKColors.Gold, 40, 960) } };
         stage.Window = Fit.Into(1280, 960).Window;
         camera = new SceneObject("camera") { LocalPosition = new(0, 30, 0), LocalAngles = new(90, 0, 0) }.Add<Camera>();
         (camera.Size, camera.View) = (7.5f, new(0, 0.1f, 1, 0.8f));      // between the bars of an overlay
-        var ground = new SceneObject("ground").Add<Sprite>();
+        ground = new SceneObject("ground").Add<Sprite>();
         (ground.Picture, ground.Size) = (new Patch(SKColors.Green), new(40, 40));
         ground.Object.Add<Collider>();
         screen = new SceneObject("screen").Add<Screen>();
@@ -60,9 +62,6 @@ public sealed class WideWindowTests : StageTest, IDisposable
     [InlineData("dim", 640, 480, "#ff004000")]      // a sheet over the whole picture dims the sides too
     [InlineData("dim", 100, 480, "#ff004000")]
     [InlineData("dim", 1200, 480, "#ff004000")]
-    [InlineData("boards", 100, 300, "#ffa52a2a")]   // boards rise with their screen
-    [InlineData("boards", 1279, 300, "#ffa52a2a")]
-    [InlineData("boards", 100, 200, "#ff008000")]
     [InlineData("sign", 1170, 450, "#ff00ff00")]    // what stands beside the picture lies over what was laid there before
     [InlineData("sign", 1100, 200, "#ff0000ff")]
     [InlineData("sign", 600, 200, "#ff008000")]     // and the group cuts again
@@ -70,11 +69,68 @@ public sealed class WideWindowTests : StageTest, IDisposable
     public void TheSidesShowTheSceneAndWhatScreensLayOverIt(string kind, int x, int y, string colour)
     {
         screen.Kind = kind;
-        using var canvas = new SKCanvas(picture);
-        Fit.Into(1280, 960).Draw(canvas, c => stage.Step(0, c));
-        var seen = picture.GetPixel(x, y);
+        var seen = Look(x, y);
         var expected = SKColor.Parse(colour);
         Assert.True(Math.Abs(seen.Red - expected.Red) + Math.Abs(seen.Green - expected.Green) + Math.Abs(seen.Blue - expected.Blue) < 5, $"{seen} instead of {expected}");
+    }
+
+    SKColor Look(int x, int y)
+    {
+        using var canvas = new SKCanvas(picture);
+        var fit = Fit.Into(picture.Width, picture.Height);
+        stage.Window = fit.Window;
+        fit.Draw(canvas, c => stage.Step(0, c));
+        return picture.GetPixel(x, y);
+    }
+
+    [Fact]
+    public void WithoutASceneBoardsRiseWithTheirScreen()
+    {
+        camera.Enabled = false;
+        (screen.Kind, screen.Top) = ("boards", 240);
+        Assert.Equal([SKColors.Brown, SKColors.Brown, SKColors.Black], [Look(100, 300), Look(1279, 300), Look(100, 200)]);
+    }
+
+    [Fact]
+    public void AFullScreenStandsBetweenItsPostsBeforeTheSceneThatLiesStillInTheDark()
+    {
+        screen.Kind = "boards";
+        stage.Covered = () => screen.Kind == "boards";
+        Look(0, 0);                                 // it comes
+        Assert.Equal([SKColors.Gold, SKColors.Gold], [Look(300, 5), Look(980, 955)]);
+        var dark = Look(100, 480);
+        Assert.InRange(dark.Green, 40, 90);
+        Assert.Equal([dark, dark], [Look(270, 5), Look(1279, 955)]);
+
+        ground.Picture = new Patch(SKColors.Red);
+        Thread.Sleep(250);
+        Assert.Equal(dark, Look(100, 480));
+        stage.RenewStill();                         // another city
+        Assert.True(Look(100, 480).Red > 80);
+        ground.Picture = new Patch(SKColors.Green);
+        picture = new(new SKImageInfo(1600, 960, SKColorType.Bgra8888, SKAlphaType.Premul));
+        Assert.Equal([dark, dark], [Look(10, 480), Look(1599, 480)]);
+
+        screen.Top = 480;                           // on its way out it takes post and dark along
+        Assert.Equal(SKColors.Gold, Look(460, 500));
+        Assert.NotEqual(SKColors.Gold, Look(460, 400));
+        screen.Kind = "";
+        Assert.Equal(SKColors.Green, Look(10, 480));
+    }
+
+    [Fact]
+    public void WhatIsStillBeingPaintedComesIntoTheStillScene()
+    {
+        stage.PictureWait.Most = 0;
+        var late = new LatePictureTests.Late(SKColors.Red);
+        var house = new SceneObject("house") { LocalPosition = new(-10.5f, 1, 0) }.Add<Sprite>();
+        (house.Picture, house.Size) = (late, new(4, 4));
+        screen.Kind = "boards";
+        Look(0, 0);
+        Assert.True(Look(100, 480).Red < 60);
+        late.Ready = true;
+        Thread.Sleep(250);
+        Assert.True(Look(100, 480).Red > 80);
     }
 
     [Fact]

@@ -90,6 +90,11 @@ public sealed class CitySceneTests : IDisposable
         game.Stage.Window = new(-533, 0, 1706, 960);
         Click(slot);
         game.Until("the slot's screen", () => MenuMgr.Instance.GetCurMenuName() != "MainChrom", 3);
+        game.Play(2);
+        var open = (MenuMgr.Instance.GetCurMenuName(), MenuMgr.Instance.GetStackLength());
+        Click(slot);                                                        // beside a page the land is only looked at
+        game.Play(2);
+        Assert.Equal(open, (MenuMgr.Instance.GetCurMenuName(), MenuMgr.Instance.GetStackLength()));
     }
 
     [Fact]

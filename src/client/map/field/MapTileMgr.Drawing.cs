@@ -47,6 +47,7 @@ public sealed partial class MapTileMgr
             for (var sum = range.Left + ((range.Left ^ row) & 1); sum <= range.Right; sum += 2) Draw(canvas, seen, Shown((sum + row) / 2, (sum - row) / 2));
         }
         for (; next < upright.Count; next++) upright[next].It.Draw(canvas, this);
+        canvas.IsWhole &= !isBehind;
     }
 
     /// <summary>So many records are set in a frame, more only where there is none.</summary>
@@ -120,7 +121,7 @@ public sealed partial class MapTileMgr
     private bool IsPainted(SceneCanvas canvas, ITexture picture, float wanted)
     {
         if (painted.Contains(picture) || float.IsPositiveInfinity(canvas.Wait.Most)) return true;
-        if (!picture.Ask(SceneCanvas.Detail(wanted, canvas.Density))) return false;
+        if (!picture.Ask(SceneCanvas.Detail(wanted, canvas.Density))) return canvas.IsWhole = false;
         painted.Add(picture);
         return true;
     }

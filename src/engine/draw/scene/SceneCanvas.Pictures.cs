@@ -102,10 +102,10 @@ public sealed partial class SceneCanvas
             if (picture.Has(density)) last.Density = density;
             else if (last.Wanted != density) (last.Wanted, last.Since) = (density, Environment.TickCount64);
             else if (Environment.TickCount64 - Math.Max(last.Since, zoomed) >= Rest && picture.Ask(density)) last.Density = density;
+            else if (last.Since < begun) IsWhole = false;       // one that shows in two sizes waits for ever
         }
         else last.Wanted = 0;
         settled = last.Density == density;
-        IsWhole &= settled;
         return last.Density;
     }
 

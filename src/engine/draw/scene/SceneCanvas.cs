@@ -10,7 +10,7 @@ public sealed partial class SceneCanvas(TextCache texts) : IDisposable
     readonly Tints tints = new();
     SKCanvas canvas = null!;
     int outside, entered;
-    long zoomed;        // when the camera's zoom moved last, in milliseconds
+    long zoomed, begun;     // when the camera's zoom moved last, and when it began to draw, in milliseconds
 
     /// <summary>How long a frame waits for pictures.</summary>
     public PictureWait Wait { get; } = new();
@@ -33,7 +33,7 @@ public sealed partial class SceneCanvas(TextCache texts) : IDisposable
 
     internal void Begin(SKCanvas on, in Projection seen, long zoomedAt = 0)
     {
-        (canvas, Projection, zoomed) = (on, seen, zoomedAt);
+        (canvas, Projection, zoomed, begun) = (on, seen, zoomedAt, Environment.TickCount64);
         var m = on.TotalMatrix;
         Scale = Density = MathF.Sqrt(MathF.Abs(m.ScaleX * m.ScaleY - m.SkewX * m.SkewY));
         outside = on.Save();
