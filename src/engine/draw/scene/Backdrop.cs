@@ -13,15 +13,15 @@ public sealed class Backdrop : PlaneRenderer
     const float Finest = 0.5f;
 
     readonly SKPaint paint = new();
-    bool waited;
-    float risen;
+    /// <summary>When it was last seen without its picture.</summary>
+    double? bare;
 
     public ITexture? Picture
     {
         get;
         set
         {
-            if (field != value) (waited, risen) = (false, 0);
+            if (field != value) bare = null;
             field = value;
         }
     }
@@ -35,9 +35,9 @@ public sealed class Backdrop : PlaneRenderer
     {
         var density = Picture == null ? 0 : canvas.DensityOf(Picture, Math.Min(Size.X * canvas.Scale / Picture.Size.X, Finest * canvas.Density), out _);
         var ready = Picture?.Ask(density) == true;
-        if (!ready) waited = true;
-        else risen = waited ? Math.Min(1, risen + Object.Stage.Clock.Delta / RiseTime) : 1;
-        canvas.IsWhole &= ready && risen == 1;
+        if (!ready) bare = Object.Stage.Clock.Now;
+        var risen = bare is { } since ? Math.Min(1, (float)(Object.Stage.Clock.Now - since) / RiseTime) : 1;
+        canvas.IsWhole &= risen == 1 || Picture == null;
         if (!ready || risen < 1) canvas.Fill(Area, Color);
         if (!ready) return;
         paint.Color = SKColors.White.WithAlpha((byte)(risen * 255));
