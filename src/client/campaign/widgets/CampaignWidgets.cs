@@ -11,6 +11,8 @@ public sealed class CampaignWidgets
     public const int NUMBER_TYPE_STAMINA_POTION = 2, NUMBER_TYPE_STARS_IN_CHPATER_VIEW = 3, NUMBER_TYPE_BOSSES = 4, NUMBER_TYPE_STAMINA_POTION_IN_CHAPTER_VIEW = 8;
 
     private const float Ahead = 50, Away = 4.5f;
+    /// <summary>Where they wait: at the end of their way the lowest one still looks out below the head.</summary>
+    private const float Gone = 2 * Away;
 
     /// <summary>By type: on a screen of 640 x 960, from its lower left corner.</summary>
     private static readonly Vector2[] places = [
@@ -70,7 +72,7 @@ public sealed class CampaignWidgets
         for (var type = 0; type < TYPE_NUM; type++)
             if (m_widgets[type] is { Alive: true } widget)
             {
-                var at = Place(type) + new Vector3(0, 0, moveDis);
+                var at = Place(type) + new Vector3(0, 0, moveDis == Away ? Gone : moveDis);
                 if (widget.Position != at) widget.Position = at;
             }
     }
