@@ -62,7 +62,7 @@ public sealed partial class Stage
     /// <summary>Beside a full screen the scene is seen as it was when that came.</summary>
     void KeepStill(SKCanvas canvas)
     {
-        if (Gui?.Sides is not { IsBoarded: true } || Window.X >= 0 || !HasScene)
+        if (Window.X >= 0 || !HasScene || Gui?.Sides is not { IsBoarded: true } && !Covered())     // what covers it at once has not been painted yet
         {
             still.Free();
             if (Window.X < 0) Gui?.Sides.Post?.Ask(Density);        // so that the next full screen has its posts at once

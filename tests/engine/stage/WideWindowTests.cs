@@ -96,7 +96,7 @@ public sealed class WideWindowTests : StageTest, IDisposable
     {
         screen.Kind = "boards";
         stage.Covered = () => screen.Kind == "boards";
-        Look(0, 0);                                 // it comes
+        Assert.InRange(Look(100, 480).Green, 40, 90);       // also in its first frame
         Assert.Equal([SKColors.Gold, SKColors.Gold], [Look(300, 5), Look(980, 955)]);
         var dark = Look(100, 480);
         Assert.InRange(dark.Green, 40, 90);
