@@ -1,3 +1,5 @@
+using Highmarch.Engine;
+
 namespace Highmarch.Client;
 
 public sealed partial class MapMemCache
@@ -36,7 +38,11 @@ public sealed partial class MapMemCache
         public void updateBlock(string name, HashObject data)
         {
             if (!Parse(name, out var left, out var top)) return;
-            if (!table.TryGetValue((left, top), out var block)) table[(left, top)] = block = new() { name = name, startX = left, startY = top };
+            if (!table.TryGetValue((left, top), out var block))
+            {
+                table[(left, top)] = block = new() { name = name, startX = left, startY = top };
+                Stage.Current.RenewStill();     // a page may stand before it already; what is only told again changes too little
+            }
             else order.Remove(block);
             order.AddFirst(block);
             var ghosts = GameMain.USE_GHOST_MAP_2_CACHE_TILE_MOTIFS ? GhostMap.getInstance().Set(IsWorld) : null;

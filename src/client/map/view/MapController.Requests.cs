@@ -96,7 +96,6 @@ public sealed partial class MapController
         if (!Alive) return;
         MenuMgr.Instance?.setWaitingLabelVisiable(false);
         show();
-        Object.Stage.RenewStill();
         ShowProtections();
         reqTileFlag = REQ_TILE_NONE;
         AutoUpdateAfter(MapMemCache.UPDATE_DUARATION);
