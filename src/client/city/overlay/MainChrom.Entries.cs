@@ -29,9 +29,8 @@ public sealed partial class MainChrom
     private static void Open(string menu, object? param = null, string transition = "", UIObject? from = null) =>
         MenuMgr.Instance.PushMenu(menu, param, transition, from == null ? Vector2.Zero : OnCanvas(from.rect.Center));
 
-    /// <summary>Turns a place in units of the layout into one in canvas units. What stands beside the picture counts as at its edge: no screen is seen farther out.</summary>
-    private static Vector2 OnCanvas(Vector2 place) =>
-        new(Math.Clamp(place.X / _Global.ScreenWidth, 0, 1) * _Global.gm_logicWidth, place.Y * _Global.gm_logicHeight / _Global.ScreenHeight);
+    /// <summary>Turns a place in units of the layout into one in canvas units.</summary>
+    private static Vector2 OnCanvas(Vector2 place) => new(place.X * _Global.gm_logicWidth / _Global.ScreenWidth, place.Y * _Global.gm_logicHeight / _Global.ScreenHeight);
 
     public void OpenCities() => Open("Cities", null, Zoom, btnCities);
     public void OpenResourceMenu() => Open("ResourceMenu");

@@ -1,3 +1,5 @@
+using Highmarch.Engine;
+
 namespace Highmarch.Client;
 
 /// <summary>
@@ -44,7 +46,9 @@ public sealed class PopMenuComponent : WYXMenu
     {
         if (!visible) return;
         m_bgMenu?.Draw();
-        GetPopMenu()?.DrawNow();
+        if (GetPopMenu() is not { } menu) return;
+        if (menu.m_scale == 1) menu.DrawNow();
+        else using (Gui.Current.Beside()) menu.DrawNow();       // the sign out of which it grows may stand beside the picture
     }
 
     public override void SetVisible(bool visible)
