@@ -44,7 +44,9 @@ public sealed class Sides
     public void Board(float top, float alpha)
     {
         IsBoarded = true;
-        if (HasScene && Still != null) Lay(Kind.Land, Still, 0, alpha * (1 - Math.Min(MathF.Abs(top) / Fit.Height, 1)));
+        var here = 1 - Math.Min(MathF.Abs(top) / Fit.Height, 1);
+        // It grows dark at the end of the way: until then the picture's own land is seen above the screen, bright.
+        if (HasScene && Still != null) Lay(Kind.Land, Still, 0, alpha * here * here * here);
         if ((HasScene ? Post : Frame) is { } boards) Lay(Kind.Boards, boards, top, alpha);
     }
 
