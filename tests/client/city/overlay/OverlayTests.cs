@@ -76,6 +76,18 @@ public sealed class OverlayTests : MenuTest
         RectF Place(string text) => Stage.Gui.Drawn.First(it => it.Text == text).Area;
     }
 
+    [Fact]
+    public void APopUpGrowsOutOfItsSignBesideThePicture()
+    {
+        Show();
+        Stage.Gui!.Recording = true;
+        Stage.Window = Fit.Into(1920, 1080).Window;
+        Player.Frame();
+        Overlay.OpenStatePopupDialog();
+        Player.Frame();
+        Assert.Contains(Stage.Gui.Drawn, it => it.Text == Datas.getArString("IconOrganize.PageTitle") && it.Area.Right < 0);
+    }
+
     /// <summary>A second click on a cross, or an answer that comes late, closes what is no longer there.</summary>
     [Fact]
     public void TheOverlayStaysWhateverIsClosedTwice()
