@@ -12,12 +12,14 @@ public sealed class PictureWait
     public const float Short = 6;
 
     double waited;
-    bool missing;
+
+    /// <summary>Whether this frame has been drawn without a picture, or the last one before <see cref="NextFrame"/>.</summary>
+    internal bool IsMissing { get; private set; }
 
     /// <summary>Milliseconds a frame. Without end every picture is there at once.</summary>
     public float Most { get; set; } = float.PositiveInfinity;
 
-    public void NextFrame() => (waited, missing) = (missing ? Most : 0, false);
+    public void NextFrame() => (waited, IsMissing) = (IsMissing ? Most : 0, false);
 
     /// <summary>Whether the picture can be drawn now; else it is being made on another thread.</summary>
     public bool Has(ITexture picture, float density)
@@ -27,7 +29,7 @@ public sealed class PictureWait
         // Without time left it still comes before all that is only prepared.
         var there = picture.Await(density, (int)Math.Ceiling(Math.Max(Most - waited, 0)));
         waited += Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        missing |= !there;
+        IsMissing |= !there;
         return there;
     }
 }

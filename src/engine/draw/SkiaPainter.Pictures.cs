@@ -58,7 +58,7 @@ public sealed partial class SkiaPainter
         return new(area.Center.X - size * slim / 2, area.Center.Y - size / 2, size * slim, size);
     }
 
-    SKImage? Take(ITexture picture) => Wait.Has(picture, Density) ? picture.Image(Density) : null;
+    SKImage? Take(ITexture picture) => Wait.Has(picture, Density) ? picture.Image(Density) : before > 0 && picture.Has(before) ? picture.Image(before) : null;
 
     public void Triangles(Mesh mesh, ITexture picture, Color tint)
     {

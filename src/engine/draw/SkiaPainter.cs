@@ -20,6 +20,8 @@ public sealed partial class SkiaPainter : IPainter, IDisposable
 
     /// <summary>How many device pixels a canvas unit has.</summary>
     public float Density { get; private set; } = 1;
+    /// <summary>The one at which all pictures were there last. While a window changes its size, they show as they were made for that.</summary>
+    float before;
 
     /// <summary>Draws on this canvas, whose matrix leads from units of the screen to device pixels, until <see cref="End"/>.</summary>
     public void Begin(SKCanvas on)
@@ -27,7 +29,9 @@ public sealed partial class SkiaPainter : IPainter, IDisposable
         canvas = on;
         var m = on.TotalMatrix;
         screen = new(m.ScaleX, m.SkewY, m.SkewX, m.ScaleY, m.TransX, m.TransY);
-        Density = MathF.Sqrt(Math.Abs(screen.GetDeterminant()));
+        var density = MathF.Sqrt(Math.Abs(screen.GetDeterminant()));
+        if (density != Density && !Wait.IsMissing) before = Density;
+        Density = density;
         on.Save();
         applied = m;
         clips = bent = 0;

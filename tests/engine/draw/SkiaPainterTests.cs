@@ -42,6 +42,32 @@ public sealed class SkiaPainterTests : IDisposable
         return (green, red);
     }
 
+    /// <summary>It takes long to make for any other size.</summary>
+    sealed class MadeOnce : ITexture
+    {
+        readonly Patch patch = new(SKColors.Red);
+        public Vector2 Size => patch.Size;
+        public SKImage Image(float density) => patch.Image(density);
+        public bool Ask(float density) => Has(density);
+        public bool Has(float density) => density == 1;
+    }
+
+    [Fact]
+    public void WhileAWindowGrowsPicturesStayAsTheyWere()
+    {
+        painter.Wait.Most = 0;
+        var picture = new MadeOnce();
+        foreach (var density in (float[])[1, 1.5f, 2])
+        {
+            canvas.Clear();
+            canvas.SetMatrix(SKMatrix.CreateScale(density, density));
+            painter.Begin(canvas);
+            painter.Picture(new(0, 0, 100, 100), picture, new(0, 0, 1, 1), default, Color.White, null);
+            painter.End();
+            Assert.Equal(SKColors.Red, bitmap.GetPixel((int)(95 * density), 50));
+        }
+    }
+
     [Theory]
     [InlineData(100, 40, 1, 40)]
     [InlineData(40, 100, 1, 40)]
