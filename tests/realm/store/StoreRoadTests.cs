@@ -99,7 +99,7 @@ public sealed class StoreRoadTests : IDisposable
         var signIn = (await joining).Ask("tavikId.php", ("act", "login"), ("email", Address), ("password", Password));
         game.Until("its sign-in", () => signIn.IsCompleted);
         Assert.Equal(1, (await signIn).Int("tvuid"));
-        GameMain.Instance.GotoCampaignScene();
+        if (MenuMgr.Instance.GetCurMenuName() != "LoginMenu") GameMain.Instance.GotoCampaignScene();        // news may have told it already
         game.Until("the question who plays", () => MenuMgr.Instance.GetCurMenuName() == "LoginMenu");
         Assert.False(GameMain.Instance.NotDrawMenu);
         var login = ((LoginMenu)MenuMgr.Instance.getMenu("LoginMenu")!).form;
