@@ -69,6 +69,7 @@ internal sealed partial class Wanderer
         Wait(0.5);
         Comes(IsAnswered, 20);
         if (!asks) throw new Cut();
+        Rest();         // what the answer opens grows until then
         lock (realm.Log) return !realm.Log.Skip(heard).Any(line => line.StartsWith(lost, StringComparison.Ordinal) && line.Contains(" refused with ", StringComparison.Ordinal));
     }
 }
