@@ -7,7 +7,7 @@ public sealed class RefusalTests
     /// <summary>To these the client answers with screens and sentences of their own.</summary>
     private static readonly int[] Wordless =
     [
-        Constant.ErrorCode.NeedsPardon, Constant.ErrorCode.WantsPuzzle, Constant.ErrorCode.WorldIsFull,
+        Constant.ErrorCode.NeedsPardon, Constant.ErrorCode.WantsPuzzle,
         Constant.ErrorCode.TileRests, Constant.ErrorCode.KnightIsBusy, Constant.ErrorCode.SurveyedEnough, Constant.ErrorCode.NothingToSurvey,
     ];
 
