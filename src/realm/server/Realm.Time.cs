@@ -7,7 +7,7 @@ public sealed partial class Realm
 {
     private const int BeatSeconds = 2, RetrySeconds = 60, MostEvents = 100_000;
     /// <summary>Clocks are corrected by some seconds all the time: nobody notices that a job lasts as much longer.</summary>
-    private const int Correction = 60;
+    internal const int Correction = 60;
 
     private readonly Dictionary<Type, object> kept = [];
     private bool closed, isBehind;

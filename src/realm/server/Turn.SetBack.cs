@@ -21,14 +21,27 @@ public sealed partial class Turn
             player.SettledTo = Math.Min(player.SettledTo, Now);
             player.LastSeen = Math.Min(player.LastSeen, Now);
         }
-        foreach (var (where, names) in Realm.Endpoints.Running)
-        {
-            var path = where.Split('.');
-            var records = path[0] is "seed" or "own" ? Realm.Players.All.SelectMany(player => At(player.File.Tree, path)) : At(File(path[0]), path[1..]);
-            // What is over stays as it was. Of all else begin and end move alike, also where it began before the clock was wrong.
-            foreach (var record in records.Where(record => names.Any(name => record.Long(name) > Now)).ToList())
-                foreach (var name in names.Where(name => record.Long(name) > 0)) record.Add(-seconds, name);
-        }
+        foreach (var (path, names) in Paths)
+            SetBack(IsOfRulers(path) ? Realm.Players.All.SelectMany(player => At(player.File.Tree, path)) : At(File(path[0]), path[1..]), names, seconds);
+    }
+
+    /// <summary>The same for a household that was between two worlds meanwhile: it stood in neither.</summary>
+    internal void SetBack(HashObject household)
+    {
+        var ahead = household.Long("own", Highmarch.Realm.Player.Settled) - Now;
+        if (ahead <= Highmarch.Realm.Realm.Correction) return;
+        foreach (var (path, names) in Paths.Where(running => IsOfRulers(running.Path))) SetBack(At(household, path), names, ahead);
+    }
+
+    private IEnumerable<(string[] Path, string[] Names)> Paths => Realm.Endpoints.Running.Select(running => (running.Where.Split('.'), running.Seconds));
+
+    private static bool IsOfRulers(string[] path) => path[0] is "seed" or "own";
+
+    /// <summary>What is over stays as it was. Of all else begin and end move alike, also where it began before the clock was wrong.</summary>
+    private void SetBack(IEnumerable<HashObject> records, string[] names, long seconds)
+    {
+        foreach (var record in records.Where(record => names.Any(name => record.Long(name) > Now)).ToList())
+            foreach (var name in names.Where(name => record.Long(name) > 0)) record.Add(-seconds, name);
     }
 
     /// <summary>Notes how far the realm has come beside what is written anyway, once a minute: nobody knows when it will be killed.</summary>

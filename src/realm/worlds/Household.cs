@@ -111,6 +111,7 @@ internal sealed record Household(HashObject All)
 
     private Player Enter(Turn turn, int person)
     {
+        turn.SetBack(All);
         Holdings.Began(turn);       // the land takes over the cities that are here, not those that come now
         var player = turn.Player(person);
         if (player == null) player = Worlds.Add(turn, person);

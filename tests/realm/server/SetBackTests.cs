@@ -88,6 +88,21 @@ public sealed class SetBackTests : IAsyncLifetime
         Assert.NotEqual(Constant.MarchStatus.OUTBOUND, Outgoing.Of(test.Player, March)?.Status);
     }
 
+    /// <summary>The realm was stopped while a household was between two worlds, and the clock was set before it started again.</summary>
+    [Fact]
+    public async Task AHouseholdOnItsWayFollowsTheClock()
+    {
+        await Begin();
+        test.Realm.Do(turn =>
+        {
+            turn.Player(1)!.Own.Set(2, "moves");
+            Household.Leave(turn, turn.Player(1)!, 2);
+        });
+        test.Restart(() => test.Clock.Pass(-Ahead));
+        Assert.Equal(2, test.Realm.Worlds.Lead(1, 1));
+        Assert.Equal(Now + 900, test.Realm.Worlds.At(2).Players.Find(1)!.Seed.At("queue_tch", "city101", "a0").AsStudy.End);
+    }
+
     /// <summary>A damaged number in the file of one ruler would move what all others do.</summary>
     [Fact]
     public async Task NoRulersFileTellsTheTime()
