@@ -9,7 +9,8 @@ internal sealed record Household(HashObject All)
     /// </summary>
     public const string Left = "left", Leaving = "leaving";
     /// <summary>In the things of who plays here again in a young city: where his household lives, and until when it could take part in what it left.</summary>
-    private const string Elsewhere = "elsewhere", To = "to", Until = "until";
+    public const string Elsewhere = "elsewhere", Until = "until";
+    private const string To = "to";
     /// <summary>A file for each ruler whose household has left this world and is not yet in the other one.</summary>
     private const string Road = "road/";
 
