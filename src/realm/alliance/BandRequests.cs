@@ -17,6 +17,7 @@ internal sealed class BandRequests : IArea
     {
         at.Add("allianceRequest.php", Ask);
         at.AddEvent(Event, Send);
+        at.AddRunning($"own.{Sent}", "since");
     }
 
     private static HashObject? Ask(Call call)

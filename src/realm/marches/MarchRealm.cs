@@ -33,6 +33,7 @@ internal sealed class MarchRealm : IArea
         at.AddRunning("seed.queue_atkinc.*", "arrivalTime");
         at.AddRunning("own.coming.*", "arrivalTime");
         at.AddRunning($"{Marches.File}.visitors.*", "start", "end");
+        at.AddRunning($"{Marches.File}.losses.*", "since");
         at.AddSeed((call, _) => Marches.Resume(call.Turn, call.Player));
         at.AddSeed((call, seed) =>
         {

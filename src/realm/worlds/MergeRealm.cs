@@ -10,6 +10,7 @@ internal sealed class MergeRealm : IArea
             if (Told(call) is { } told) seed["serverMerge"] = told;
         });
         at.AddNews("serverMerge", Told);
+        at.AddRunning($"own.{Merges.Plan}", "start", "at");
         at.AddSignUp((call, reply) =>
         {
             var player = call.Turn.Player(reply.Int("tvuid"))!;

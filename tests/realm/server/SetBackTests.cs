@@ -88,6 +88,36 @@ public sealed class SetBackTests : IAsyncLifetime
         Assert.NotEqual(Constant.MarchStatus.OUTBOUND, Outgoing.Of(test.Player, March)?.Status);
     }
 
+    /// <summary>Strength, friends' goods, points and letters for a new password come by the time that has passed since the last ones: none would for months.</summary>
+    [Fact]
+    public async Task WhatComesWithTimeGoesOnComing()
+    {
+        var strength = 0;
+        test.Change(player =>
+        {
+            player.Own["sentGoods"] = Tree.Of(("since", Now), ("goods", 50_000));
+            player.Own.Set(Now, "gifts", "since");
+            strength = new Pools(test.Realm.Tables, player, Now).Tell().energy;
+            new Pools(test.Realm.Tables, player, Now).Spend(false, 10);
+        });
+        Assert.Equal(0, (await ruler.Ask("tavikId.php", ("act", "signup"), ("email", "ada@example.org"), ("password", "a long word"))).Int("error_code"));
+        await ruler.Ask("tavikId.php", ("act", "resetpwd"), ("email", "ada@example.org"));
+        var letters = Path.Combine(test.Folder, "letters");
+        Assert.Single(Directory.GetFiles(letters));
+        var level = test.Realm.Do(turn => Bands.Find(turn, 5)!.Level);
+
+        test.Clock.Pass(-Ahead);
+        test.Realm.Do(turn =>
+        {
+            var player = turn.Player(1)!;
+            Assert.Equal((strength - 10, Now, Now), (new Pools(test.Realm.Tables, player, Now).Tell().energy, player.Own.Long("sentGoods", "since"), player.Own.Long("gifts", "since")));
+            Assert.Equal(level, Bands.Find(turn, 5)!.Level);
+        });
+        test.Clock.Pass(61);
+        await ruler.Ask("tavikId.php", ("act", "resetpwd"), ("email", "ada@example.org"));
+        Assert.Equal(2, Directory.GetFiles(letters).Length);
+    }
+
     /// <summary>The realm was stopped while a household was between two worlds, and the clock was set before it started again.</summary>
     [Fact]
     public async Task AHouseholdOnItsWayFollowsTheClock()
