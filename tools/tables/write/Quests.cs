@@ -13,8 +13,8 @@ public static class Quests
     /// <summary>The mission screen knows the groups by the names of these quests' groups, so the numbers stay in them.</summary>
     static readonly Dictionary<string, (string Name, int[] Known)> groups = new()
     {
-        ["city"] = ("Your City", [1000, 1052]), ["economy"] = ("Fields and Goods", [1013]), ["army"] = ("Army", [1091]),
-        ["research"] = ("Knowledge", [1112]), ["level"] = ("Your Level", [QuestRules.LevelGift + 2]),
+        ["city"] = ("Your city", [1000, 1052]), ["economy"] = ("Fields and goods", [1013]), ["army"] = ("Army", [1091]),
+        ["research"] = ("Knowledge", [1112]), ["level"] = ("Your level", [QuestRules.LevelGift + 2]),
     };
 
     /// <summary>How high the castle is where the list has come to.</summary>
