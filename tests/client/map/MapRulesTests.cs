@@ -78,7 +78,10 @@ public sealed class MapRulesTests : IDisposable
         for (var id = 2; id <= 5; id++) marches.Add(March(id, Constant.MarchStatus.OUTBOUND, 0, 100));
         marches.Add(March(2, Constant.MarchStatus.RETURNING, 50, 150));         // its first leg stays until it is over
         Assert.Equal(5, marches.Count);
-        for (var frame = 1; frame <= 40; frame++) marches.Advance(50, frame * 0.06, _ => true, _ => true);
+        marches.Advance(50, 0.06, _ => true, _ => true);
+        Assert.False(marches.IsWhole);
+        for (var frame = 2; frame <= 40; frame++) marches.Advance(50, frame * 0.06, _ => true, _ => true);
+        Assert.True(marches.IsWhole);
         Assert.Equal((5, 5, 2), (marches.All.Count(one => one.HasLine), marches.All.Count(one => one.HasFigure), marches.All.Count(one => !one.IsPlain)));
         marches.Advance(50, 9, one => one.Id != 3, _ => true);
         Assert.Equal(4, marches.All.Count(one => one.HasLine));                 // out of view it loses its line

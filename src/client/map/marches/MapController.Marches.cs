@@ -47,6 +47,7 @@ public sealed partial class MapController
         marches.Advance(now, Stage.Current.Clock.Now, isLineSeen, isFigureSeen);
         ownMarches?.Advance(now);
         warMarches?.Advance(now);
+        lines.IsWhole = marches.IsWhole;
         lines.Marches.Clear();
         tileMgr.Figures.Clear();
         Show(marches.All);

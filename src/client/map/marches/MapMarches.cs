@@ -26,6 +26,9 @@ public sealed class MapMarches(bool isWar)
     /// <summary>Whether a place belongs to a tile of 2 x 2.</summary>
     public Func<int, int, bool> IsGreat { get; init; } = (_, _) => false;
 
+    /// <summary>Whether none in view waits for its line or its figure any more.</summary>
+    public bool IsWhole { get; private set; } = true;
+
     public IEnumerable<MapMoveAnim> All => legs.Values;
     public int Count => legs.Count;
 
@@ -112,6 +115,7 @@ public sealed class MapMarches(bool isWar)
         if (time - lastLine > delayShowMarchLineTime && lines < MostLines && First(isLineSeen, withLine: false) is { } next) (next.HasLine, lastLine) = (true, time);
         if (time - lastFigure > delayShowMarchLineTime && MostFigures > 0 && First(isFigureSeen, withLine: true) is { } army)
             (army.HasFigure, army.IsPlain, lastFigure) = (true, figures >= MostFigures, time);
+        IsWhole = time - Math.Max(lastLine, lastFigure) > delayShowMarchLineTime;
     }
 
     /// <summary>The first that gets its line next, or its figure.</summary>

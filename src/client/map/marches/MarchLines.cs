@@ -20,6 +20,8 @@ public sealed class MarchLines : Renderer
 
     public TileFrame Frame { get; set; }
     public List<MapMoveAnim> Marches { get; } = [];
+    /// <summary>Whether more of them are still to come, a few a second.</summary>
+    public bool IsWhole { get; set; } = true;
     /// <summary>The kind of a tile, -1 for one that is not known: that one is not marked yet.</summary>
     public Func<int, int, int> KindOf { get; set; } = (_, _) => -1;
 
@@ -27,6 +29,7 @@ public sealed class MarchLines : Renderer
 
     public override void Draw(SceneCanvas canvas)
     {
+        canvas.IsWhole &= IsWhole;
         marked.Clear();
         foreach (var march in Marches)
             if (march.HasLine) Mark(canvas, march.Target.X, march.Target.Y);
