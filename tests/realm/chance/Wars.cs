@@ -82,8 +82,8 @@ internal sealed class Wars : Rivals
     private static IEnumerable<string> OnTheField(Turn turn, Player player)
     {
         var (times, sent) = (War.Times(turn, player.Id), Deployed.Troops(player));
-        // Who has left an alliance of the west may have to wait for the end of its war.
-        var ends = Bands.Of(turn, player.Id).Band > 0 ? times.End : Math.Max(times.End, WarCalendar.At(turn, WarCalendar.West, turn.Now).End);
+        // Who has left an alliance of the west may have to wait for the end of its war, also when he has come to another one since.
+        var ends = Bands.Of(turn, player.Id).Band > 0 && War.CameInTime(turn, player.Id, times) ? times.End : Math.Max(times.End, WarCalendar.At(turn, WarCalendar.West, turn.Now).End);
         if (sent.Count > 0 && turn.Now > ends + 5) yield return $"ruler {player.Id} has troops at his outpost {turn.Now - times.End} s after the battle";
         if (Field.Of(turn, Bands.Of(turn, player.Id).Band) is not { } field || turn.Now >= field.Times.End) yield break;
         var armies = field.MarchesOf(player.Id).ToList();
