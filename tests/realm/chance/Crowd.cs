@@ -17,11 +17,18 @@ public sealed class Crowd : IDisposable
 
     public Crowd(int size)
     {
-        rulers = [.. Enumerable.Range(1, size).Select(number => (test.Ruler($"device-{number}").Result, new OrderBook(test, number)))];
+        rulers = [.. Enumerable.Range(1, size).Select(number => (Begin(number), new OrderBook(test, number)))];
         test.Realm.Do(turn =>
         {
             foreach (var player in test.Realm.Players.All) OrderBook.Furnish(turn, turn.Player(player.Id)!);
         });
+    }
+
+    /// <summary>So many newcomers from one address have to wait until they are let in.</summary>
+    private TestClient Begin(int number)
+    {
+        if (number > Newcomers.MostAnHour) test.Clock.Pass(Hour / Newcomers.MostAnHour);
+        return test.Ruler($"device-{number}").Result;
     }
 
     /// <summary>How long each answer took, in milliseconds, the shortest first.</summary>
