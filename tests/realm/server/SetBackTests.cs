@@ -118,6 +118,24 @@ public sealed class SetBackTests : IAsyncLifetime
         Assert.Equal(2, Directory.GetFiles(letters).Length);
     }
 
+    /// <summary>Who has to wait for a minute or an hour would wait for months.</summary>
+    [Fact]
+    public async Task NobodyIsKeptOutForLonger()
+    {
+        const string Address = "ada@example.org", Password = "a long word";
+        Assert.Equal(0, (await ruler.Ask("tavikId.php", ("act", "signup"), ("email", Address), ("password", Password))).Int("error_code"));
+        for (var at = 1; at < Newcomers.MostAnHour; at++) await test.Client($"device-{at}").Ask("signup.php");
+        Assert.Equal(Refusal.NotBefore, await SignUp());
+        for (var guess = 0; guess < 5; guess++) await LogIn("a wrong word");
+        Assert.Equal(Constant.ErrorCode.TriedTooOften, await LogIn(Password));
+
+        test.Clock.Pass(-Ahead);
+        Assert.Equal((0, 0), (await SignUp(), await LogIn(Password)));
+
+        async Task<int> SignUp() => (await test.Client("one more").Ask("signup.php")).Int("error_code");
+        async Task<int> LogIn(string word) => (await test.Client("elsewhere").Ask("tavikId.php", ("act", "login"), ("email", Address), ("password", word))).Int("error_code");
+    }
+
     /// <summary>The realm was stopped while a household was between two worlds, and the clock was set before it started again.</summary>
     [Fact]
     public async Task AHouseholdOnItsWayFollowsTheClock()
