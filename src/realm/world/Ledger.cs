@@ -19,6 +19,7 @@ internal sealed class Ledger : IArea
         // What he has won as a member comes by letter from now on: the boards are not his any more.
         at.AddEnd(Ending.Membership, (turn, ruler, _) => Close(turn, ruler, long.MaxValue));
         at.AddRunning($"own.{Household.Elsewhere}", Household.Until);
+        at.AddRunning("own.mail", Here);
     }
 
     /// <summary>The ruler can claim it under that name until then; afterwards a letter brings it.</summary>

@@ -97,6 +97,8 @@ public sealed class SetBackTests : IAsyncLifetime
         {
             player.Own["sentGoods"] = Tree.Of(("since", Now), ("goods", 50_000));
             player.Own.Set(Now, "gifts", "since");
+            player.Own["elsewhere"] = Tree.Of(("to", 2), ("until", Now));
+            player.Own[Merges.Plan] = Tree.Of(("start", Now + Hour), ("at", Now));
             strength = new Pools(test.Realm.Tables, player, Now).Tell().energy;
             new Pools(test.Realm.Tables, player, Now).Spend(false, 10);
         });
@@ -112,6 +114,8 @@ public sealed class SetBackTests : IAsyncLifetime
             var player = turn.Player(1)!;
             Assert.Equal((strength - 10, Now, Now), (new Pools(test.Realm.Tables, player, Now).Tell().energy, player.Own.Long("sentGoods", "since"), player.Own.Long("gifts", "since")));
             Assert.Equal(level, Bands.Find(turn, 5)!.Level);
+            Assert.False(Household.LeftSince(turn, 1, Now));        // what he wins from now on is his
+            Assert.Equal(Now + Hour, Merges.StartOf(player.Own[Merges.Plan]!, Now));
         });
         test.Clock.Pass(61);
         await ruler.Ask("tavikId.php", ("act", "resetpwd"), ("email", "ada@example.org"));
