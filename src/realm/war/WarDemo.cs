@@ -43,7 +43,7 @@ internal sealed class WarDemo : IArea
         if (outpost == 0 || troops.Count == 0) return;
         var (x, y) = WarLand.Place(outpost);
         var tile = WarLand.Specials(field.Number).Where(tile => field.Holder(tile) == 0 && WarLand.IsBanner(field.Kind(tile)))
-            .MinBy(tile => Math.Abs(WarLand.Place(tile).X - x) + Math.Abs(WarLand.Place(tile).Y - y));
+            .OrderBy(tile => Math.Abs(WarLand.Place(tile).X - x) + Math.Abs(WarLand.Place(tile).Y - y)).FirstOrDefault();
         if (tile == 0) return;
         field.Take(tile, player.Id);
         var march = WarMarch.New(field.FreeNumber(player.Id), Constant.AvaMarchType.ATTACK, outpost, tile, troops, 0, [], field.Turn.Now - 2 * Since, Since);

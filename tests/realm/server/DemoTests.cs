@@ -16,6 +16,26 @@ public sealed class DemoTests
         Assert.Empty(Deployed.Of(realm.Player));
     }
 
+    /// <summary>Nobody could begin any more as long as that war went on.</summary>
+    [Fact]
+    public async Task WhoComesWhenAllBannersAreHeldBeginsWithoutOne()
+    {
+        using var realm = new TestRealm(options => options with { Demo = true });
+        var (fields, fighters) = (new HashSet<int>(), 0);
+        for (var ruler = 1; ruler <= 8; ruler++)
+        {
+            Assert.Equal(0, (await realm.Client($"device-{ruler}").Ask("signup.php")).Int("error_code"));
+            realm.Realm.Do(turn =>
+            {
+                if (Field.Of(turn, Bands.Of(turn, ruler).Band) is not { } field) return;        // his alliance rests
+                foreach (var tile in WarLand.Specials(field.Number).Where(tile => field.Holder(tile) == 0)) field.Take(tile, ruler);
+                fields.Add(field.Id);
+                fighters++;
+            });
+        }
+        Assert.InRange(fields.Count, 1, fighters - 1);      // somebody has come to one where all were held
+    }
+
     [Fact]
     public async Task ADemoRulerHasAGrownCityThatGoesOnGrowing()
     {
