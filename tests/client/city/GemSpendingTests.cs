@@ -10,8 +10,10 @@ public sealed class GemSpendingTests : PlayedScreensTest
     [Fact]
     public void EachRulerOfAMachineChoosesForHimself()
     {
-        foreach (var (ruler, isAsked) in ((int, bool)[])[(1, true), (2, true), (1, false), (2, true)])
+        const string Friends = "http://friend:8080/w/";
+        foreach (var (realm, ruler, isAsked) in ((string, int, bool)[])[("", 1, true), ("", 2, true), ("", 1, false), ("", 2, true), (Friends, 1, true)])
         {
+            Datas.PlayOn(realm);
             Datas.Instance.setTvuid(ruler);
             Assert.Equal(!isAsked, SpeedUp.GetSpeedUpIsOpenHint());
             if (ruler == 1) SpeedUp.SetSpeedUpIsOpenHint(true);

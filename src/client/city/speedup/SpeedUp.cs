@@ -23,7 +23,7 @@ public sealed partial class SpeedUp : JobKinds
     public static void SetSpeedUpIsOpenHint(bool open) => Stage.Current.Services.Settings.Set(HintKey, open ? 1 : 0);
 
     /// <summary>Others who play on this machine are asked all the same.</summary>
-    private static string HintKey => Constant.SpeedUpHintType.GemsCost + _Global.GetString(Datas.Instance.tvuid());
+    private static string HintKey => Datas.KeyHere(Constant.SpeedUpHintType.GemsCost + _Global.GetString(Datas.Instance.tvuid()));
 
     /// <summary>Looks anew which hourglasses the shop sells.</summary>
     public void resetItemsInShop()

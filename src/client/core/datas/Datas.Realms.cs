@@ -11,7 +11,9 @@ public sealed partial class Datas
 
     private static string Here(string key) => Store.Get(KeyHere(key), "");
     private static void KeepHere(string key, string value) => Store.Set(KeyHere(key), value);
-    private static string KeyHere(string key) => Connection.Instance.Place is { Length: > 0 } address ? $"{key} {address}" : key;
+
+    /// <summary>For all that is about a ruler of this realm: another realm has others of the same numbers.</summary>
+    internal static string KeyHere(string key) => Connection.Instance.Place is { Length: > 0 } address ? $"{key} {address}" : key;
 
     /// <param name="address">Of a realm; "" for the player's own one.</param>
     internal static void PlayOn(string address)
