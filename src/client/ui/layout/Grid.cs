@@ -24,7 +24,10 @@ public class Grid : UIFrame
     public Grid_RowDefinitions RowDefinitions => m_rowInfo;
     public Grid_ColumnDefinitions ColumnDefinitions => m_colInfo;
 
-    /// <summary>In a wide window all that stands in it moves to the window's left edge (-1) or right edge (1). The grid keeps its place.</summary>
+    /// <summary>
+    /// In a wide window all that stands in it moves to the window's left edge (-1) or right edge (1). The grid keeps its place.
+    /// Within a grid that moves, -2 leads to the other edge.
+    /// </summary>
     public int Outwards { get; set; }
 
     /// <summary>The declared height of a row, to be changed by callers.</summary>

@@ -55,7 +55,7 @@ public sealed class OverlayTests : MenuTest
         Stage.Gui!.Recording = true;
         Player.Frame();
         var (troops, bar) = (Place(Datas.getArString("Common.Troops")), Place(Datas.getArString("Common.Chat")));
-        var quests = Overlay.btnStatePopup!.rect;
+        var (quests, attack) = (Overlay.btnStatePopup!.rect, Overlay.buffObj!.iconAttack!.rect);
         Menus.PushMenu("ChromeOrganizerMenu", null, "trans_zoomComp");
         Settle();
         Stage.Window = Fit.Into(1280, 960).Window;
@@ -64,6 +64,7 @@ public sealed class OverlayTests : MenuTest
         for (var i = 0; i < 60; i++) Player.Frame();
         Assert.Equal(troops.X + 320, Place(Datas.getArString("Common.Troops")).X, 1f);
         Assert.Equal(quests.X - 360, Overlay.btnStatePopup.rect.X, 1f);      // in the layout's units
+        Assert.Equal(attack.X - 360, Overlay.buffObj.iconAttack.rect.X, 1f);
         Assert.Equal(bar, Place(Datas.getArString("Common.Chat")));
         Assert.True(Overlay.isHitUI(new(troops.Center.X + 320, 960 - troops.Center.Y)));
         Assert.False(Overlay.isHitUI(new(troops.Center.X, 960 - troops.Center.Y)));
