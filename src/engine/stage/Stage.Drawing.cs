@@ -79,7 +79,8 @@ public sealed partial class Stage
         });
     }
 
-    bool HasScene => cameras.Exists(static camera => camera.On);
+    /// <summary>Whether a scene lies beside the game picture.</summary>
+    bool HasScene => cameras.Exists(static camera => camera is { On: true, Narrow: false });
 
     void DrawCameras(SKCanvas canvas)
     {
