@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 /// <summary>The mountain of the heroes' flame at night, as wide as the widest window, with a path that winds up to its summit. The fires on it are lights of the scene.</summary>
 internal static class DestinyMountain
 {
-    public const float Wide = 1720, High = 960;
+    public const float Wide = 2280, High = 960;
     private const float Middle = Wide / 2, Summit = 196, Road = 13;
 
     /// <summary>Where fires stand, from the lowest to the summit: on the canvas of the game picture.</summary>
@@ -108,7 +108,7 @@ internal static class DestinyMountain
     private static void Stars(SKCanvas c)
     {
         var dice = new Dice(12);
-        for (var i = 0; i < 420; i++)
+        for (var i = 0; i < 560; i++)
         {
             var (x, y, size, shine) = (dice.Between(0, Wide), dice.Between(0, 360), dice.Between(0.5f, 1.7f), dice.Between(60, 230));
             if (y < Slope(x) - 12 && y < Ridge(new(x, y), 380, 150, 0.0042f, 5) - 8) c.Dot(x, y, size, Palette.Cream.WithAlpha((byte)shine));
@@ -119,7 +119,7 @@ internal static class DestinyMountain
     private static void Woods(SKCanvas c)
     {
         var dice = new Dice(31);
-        var firs = Enumerable.Range(0, 260)
+        var firs = Enumerable.Range(0, 340)
             .Select(_ => (X: dice.Between(-20, Wide + 20), Deep: dice.Between(0, 1), Size: dice.Between(0.7f, 1.3f)))
             .OrderBy(fir => fir.Deep)
             .ToList();
