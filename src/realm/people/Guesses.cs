@@ -19,7 +19,7 @@ internal sealed class Guesses
             (_, known) => IsOver(known.Since) ? (1, now) : known.Count >= Most ? (known.Count + 1, known.Since) : (known.Count + 1, now));
         if (count > Most) throw new Refusal(Constant.ErrorCode.TriedTooOften, "Too many wrong passwords. Wait a minute.");
 
-        bool IsOver(long since) => now - since is >= Pause or < 0;      // or the clock was ahead, and is set right
+        bool IsOver(long since) => now - since is >= Pause or < -Pause;      // or the clock was ahead, and is set right
     }
 
     /// <summary>What is kept of the address's password, if it is this one. Before anything is locked, for it takes long.</summary>
