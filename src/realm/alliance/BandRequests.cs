@@ -6,6 +6,7 @@ namespace Highmarch.Realm;
 internal sealed class BandRequests : IArea
 {
     private const string Event = "request", Kept = "request", Sent = "sentGoods", Answer = "alc_rq_answer", Brings = "answers";
+    private const string Home = "fromCityId", Asker = "fromUserId", X = "fromCityXCoord", Y = "fromCityYCoord";
     private const int Soonest = 60, Latest = 120, PartOfAnArmy = 4;
     private const long Most = 50_000;
     /// <summary>What members whom nobody plays spare for a ruler in a day, for each level of his highest castle.</summary>
@@ -18,6 +19,20 @@ internal sealed class BandRequests : IArea
         at.Add("allianceRequest.php", Ask);
         at.AddEvent(Event, Send);
         at.AddRunning($"own.{Sent}", "since");
+    }
+
+    /// <summary>His city stands somewhere else now: friends who answer its old requests send there.</summary>
+    public static void Follow(Turn turn, City city) =>
+        Change(turn, Bands.Of(turn, city.Player.Id).Band, Home, city.Id, (X, city.Entry.Int("a2")), (Y, city.Entry.Int("a3")));
+
+    /// <summary>Changes all requests of a city or of a ruler, also for those who have read them.</summary>
+    private static void Change(Turn turn, int band, string whose, int id, params (string Name, int Value)[] news)
+    {
+        foreach (var (_, line) in Talk.Above(turn, Talk.Requests, band, -1).Where(line => line.Line.Int(whose) == id))
+        {
+            foreach (var (name, value) in news) line.Set(value, name);
+            Talk.Change(turn, line);
+        }
     }
 
     private static HashObject? Ask(Call call)
@@ -43,10 +58,9 @@ internal sealed class BandRequests : IArea
         player.Own[Kept] = Tree.Of(("city", city.Id), ("kind", kind), ("goods", goods), ("line", id));
         turn.Plan(Event, player.Id, turn.Now + Soonest + Chance.Below(Latest - Soonest, player.Id + turn.Now, 122));
         var line = Tree.Of(
-            ("id", id), ("requestType", kind), ("fromCityId", city.Id),
-            ("fromCityName", city.Entry.Text("a1")), ("fromCityXCoord", city.Entry.Int("a2")),
-            ("fromCityYCoord", city.Entry.Int("a3")),
-            ("fromUserId", player.Id), ("fromUserName", player.Name), ("requestTime", turn.Now),
+            ("id", id), ("requestType", kind), (Home, city.Id),
+            ("fromCityName", city.Entry.Text("a1")), (X, city.Entry.Int("a2")), (Y, city.Entry.Int("a3")),
+            (Asker, player.Id), ("fromUserName", player.Name), ("requestTime", turn.Now),
             ("portraitname", ChatRealm.Face(turn, player.Id, Rulers.Find(turn, player.Id))),
             ("badge", player.Seed.Text("badge")));
         for (var good = 0; good < told.Length; good++) line.Set(goods[good], told[good]);
@@ -60,7 +74,7 @@ internal sealed class BandRequests : IArea
     {
         var kind = march == Constant.MarchType.TRANSPORT ? Constant.AllianceRequestType.RESOURCE : Constant.AllianceRequestType.REINFORCE;
         var line = Line(turn, helper.Id, id);
-        if (line != null && line.Int("fromUserId") != ruler) throw MarchOrder.Misfit;        // his city has moved since, and another friend lives there
+        if (line != null && line.Int(Asker) != ruler) throw MarchOrder.Misfit;        // his city has moved since, and another friend lives there
         if (ruler == helper.Id || line == null || line.Int("requestType") != kind) return null;
         Deeds.Done(turn, helper, Deed.AllianceHelp, march);
         // How many troops are missing nobody says: he who would have come anyway comes as well.
@@ -72,7 +86,7 @@ internal sealed class BandRequests : IArea
             Subtract(missing, places, brought);
             if (missing.Children().All(good => good.Value.Long() == 0)) asker.Own.Remove(Kept);
         }
-        return Tree.Of(("city", line.Int("fromCityId")), ("kind", kind), ("goods", brought), ("line", id));
+        return Tree.Of(("city", line.Int(Home)), ("kind", kind), ("goods", brought), ("line", id));
     }
 
     /// <summary>Whether anything is still missing of what a line asks for.</summary>

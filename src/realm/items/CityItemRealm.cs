@@ -107,6 +107,7 @@ internal sealed class CityItemRealm : IArea
         Land.Settle(call.Turn, entry.Int("a2"), entry.Int("a3"), 0);
         Land.Settle(call.Turn, x, y, city.Id);
         (entry["a2"], entry["a3"], entry["a4"]) = (new(x), new(y), new(Terrain.Province(x, y)));
+        BandRequests.Follow(call.Turn, city);
         var reply = Tree.Of(("x", x), ("y", y), ("province", entry.Int("a4")));
         if (item != Constant.ItemId.FadingStar) return reply;
         // The first use begins its time; what is left then fades one by one.

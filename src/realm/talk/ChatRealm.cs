@@ -127,7 +127,7 @@ internal sealed class ChatRealm : IArea
         [.. Talk.Above(turn, Talk.Requests, band, known).Select(line => line.Line)
             .Where(line => BandRequests.IsOpen(line) && (known < 0 || line.Int("fromUserId") != player.Id)).TakeLast(Backlog)];
 
-    /// <summary>Requests that he has read, and that others have answered since.</summary>
+    /// <summary>Requests that he has read, and that have changed since.</summary>
     private static HashObject? Changed(Turn turn, int band, long known)
     {
         if (band == 0 || known < 0) return null;

@@ -22,7 +22,7 @@ public static class Talk
     /// <summary>A row of channel 4: a member asks for troops or goods.</summary>
     public static void Ask(Turn turn, int from, HashObject request) => Put(turn, Requests, Bands.Of(turn, from).Band, request);
 
-    /// <summary>Something else is missing of what a line asks for: who has read it learns it, too.</summary>
+    /// <summary>Something else is missing of what a line asks for, or somewhere else: who has read it learns it, too.</summary>
     internal static void Change(Turn turn, HashObject request) => request.Set(Next(turn), Changed);
 
     /// <summary>Keeps a line and gives it a number, which rises over all channels.</summary>

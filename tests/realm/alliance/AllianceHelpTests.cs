@@ -317,6 +317,34 @@ public sealed class AllianceHelpTests : IDisposable
             Assert.Equal(refusal, (await two.Ask("march.php", ("type", 1), ("xcoord", x), ("ycoord", y), ("cid", 201), ("mid", 20101), ("u2", 10), ("r1", 50), ("alRequestId", request))).Int("error_code"));
     }
 
+    /// <summary>Requests stay in the chat for weeks. Whoever answers one finds the city where it stands now.</summary>
+    [Fact]
+    public async Task ARequestFollowsItsCity()
+    {
+        var (one, two) = (await Member(1), await Member(2));
+        var (x, y) = test.Realm.Do(turn =>
+        {
+            var home = turn.Player(1)!.City(101).Entry;
+            var (x, y) = Land.Free(turn, home.Int("a2"), home.Int("a3"), 60)!.Value;
+            NewPlayer.Found(turn, turn.Player(1)!, 2, "Away", x, y);
+            turn.Player(1)!.GiveItem(Constant.ItemId.Stars[0], 1);
+            return Land.Free(turn, x, y, 60)!.Value;
+        });
+        await one.Ask("allianceRequest.php", ("action", "sent"), ("fromCityId", 102), ("requestType", 0));
+        var known = test.Realm.Do(Talk.Newest);
+        Assert.Equal(0, (await one.Ask("relocate.php", ("cid", 102), ("iid", Constant.ItemId.Stars[0]), ("xcoord", x), ("ycoord", y))).Int("error_code"));
+        Assert.Equal((102, x, y), Place(await News()));
+        Assert.Equal((102, x, y), Place((await Chat(two, isNew: true)).At("data", "newChats", "4", "a0")));
+
+        async Task<HashObject?> News()
+        {
+            var told = (await two.Ask("getChat.php", ("ctype", 1), ("ctypeId", 1), ("curNewest1", 0), ("curNewest2", known), ("curNewest3", 0), ("curNewest5", 0), ("sid", 1)))["data"]!;
+            known = told.Long("nextNewests", "2");
+            return told.At("changedRequests", "a0");
+        }
+        static (int?, int?, int?) Place(HashObject? line) => (line?.Int("fromCityId"), line?.Int("fromCityXCoord"), line?.Int("fromCityYCoord"));
+    }
+
     /// <summary>Several members send a part each; what one brings too much of makes up for nothing else.</summary>
     [Fact]
     public async Task SeveralCartsFulfilARequestTogether()

@@ -23,7 +23,7 @@ public sealed partial class ChatRow
         }, "trans_zoomComp");
     }
 
-    /// <summary>Friends have sent some of what the line asks for: it offers what is still missing. False when it is another line.</summary>
+    /// <summary>Friends have sent some of what the line asks for, or its city has moved: it offers what is still missing, and where. False when it is another line.</summary>
     internal bool Renew(AllianceRequest told)
     {
         if (request?.Id != told.Id) return false;
