@@ -19,6 +19,9 @@ internal sealed class BandRequests : IArea
         at.Add("allianceRequest.php", Ask);
         at.AddEvent(Event, Send);
         at.AddRunning($"own.{Sent}", "since");
+        // Nobody can help there any more.
+        at.AddEnd(Ending.City, (turn, city, _) => Change(turn, Bands.Of(turn, city / Outgoing.CitiesOfARuler).Band, Home, city, (Home, 0)));
+        at.AddEnd(Ending.Membership, (turn, ruler, band) => Change(turn, band, Asker, ruler, (Home, 0)));
     }
 
     /// <summary>His city stands somewhere else now: friends who answer its old requests send there.</summary>
@@ -89,8 +92,8 @@ internal sealed class BandRequests : IArea
         return Tree.Of(("city", line.Int(Home)), ("kind", kind), ("goods", brought), ("line", id));
     }
 
-    /// <summary>Whether anything is still missing of what a line asks for.</summary>
-    public static bool IsOpen(HashObject line) => line.Int("requestType") != Constant.AllianceRequestType.RESOURCE || told.Any(good => line.Long(good) > 0);
+    /// <summary>Whether anything is still missing of what a line asks for, and can be sent.</summary>
+    public static bool IsOpen(HashObject line) => line.Int(Home) > 0 && (line.Int("requestType") != Constant.AllianceRequestType.RESOURCE || told.Any(good => line.Long(good) > 0));
 
     private static HashObject? Line(Turn turn, int ruler, long id) =>
         Talk.Above(turn, Talk.Requests, Bands.Of(turn, ruler).Band, id - 1).FirstOrDefault(line => line.Id == id).Line;

@@ -126,23 +126,25 @@ public sealed class ChatTests : NetTest
         Assert.Equal(["two", "three"], Chat.allianceScrollView.getUIObject().OfType<MessageBalloon>().Skip(1).Select(balloon => balloon.message.txt));
     }
 
-    /// <summary>Others have sent some of it while the player has the chat open, and then the rest.</summary>
-    [Fact]
-    public void ARequestOffersWhatIsStillMissing()
+    /// <summary>Others have sent some of it while the player has the chat open, and then the rest; or who has asked is gone.</summary>
+    [Theory]
+    [InlineData(0, 501)]
+    [InlineData(200, 0)]
+    public void ARequestOffersWhatIsStillMissing(int last, int home)
     {
-        Listen($""" "4":[{Asked(500)}] """);
+        Listen($""" "4":[{Asked(500, 501)}] """);
         Open("alliance");
         var line = Chat.allianceScrollView.getUIObject().OfType<MessageBalloon>().Last();
-        foreach (var (left, said) in new[] { (200, "200"), (0, "200") })
+        foreach (var (left, city, isOver) in new[] { (200, 501, false), (last, home, true) })
         {
-            answer = News("").Replace("\"data\":{", $"\"data\":{{\"changedRequests\":[{Asked(left)}],", StringComparison.Ordinal);
+            answer = News("").Replace("\"data\":{", $"\"data\":{{\"changedRequests\":[{Asked(left, city)}],", StringComparison.Ordinal);
             Chat.getChat(true);
             Settle();
-            Assert.Contains(said, line.message.txt, StringComparison.Ordinal);
-            Assert.Equal(left == 0, line.btnHelp.disabled);
+            Assert.Contains("200", line.message.txt, StringComparison.Ordinal);
+            Assert.Equal(isOver, line.btnHelp.disabled);
         }
 
-        static string Asked(int food) => $$"""{"id":1,"requestType":1,"fromUserId":5,"fromUserName":"Ada","fromCityId":501,"fromCityName":"Mill","resource1":{{food}},"requestTime":1699999001}""";
+        static string Asked(int food, int city) => $$"""{"id":1,"requestType":1,"fromUserId":5,"fromUserName":"Ada","fromCityId":{{city}},"fromCityName":"Mill","resource1":{{food}},"requestTime":1699999001}""";
     }
 
     [Fact]

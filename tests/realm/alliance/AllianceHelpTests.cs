@@ -317,9 +317,11 @@ public sealed class AllianceHelpTests : IDisposable
             Assert.Equal(refusal, (await two.Ask("march.php", ("type", 1), ("xcoord", x), ("ycoord", y), ("cid", 201), ("mid", 20101), ("u2", 10), ("r1", 50), ("alRequestId", request))).Int("error_code"));
     }
 
-    /// <summary>Requests stay in the chat for weeks. Whoever answers one finds the city where it stands now.</summary>
-    [Fact]
-    public async Task ARequestFollowsItsCity()
+    /// <summary>Requests stay in the chat for weeks. Whoever answers one finds the city where it stands now, and nobody is asked to send to who has left.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task ARequestFollowsItsCity(bool givesItUp)
     {
         var (one, two) = (await Member(1), await Member(2));
         var (x, y) = test.Realm.Do(turn =>
@@ -335,6 +337,14 @@ public sealed class AllianceHelpTests : IDisposable
         Assert.Equal(0, (await one.Ask("relocate.php", ("cid", 102), ("iid", Constant.ItemId.Stars[0]), ("xcoord", x), ("ycoord", y))).Int("error_code"));
         Assert.Equal((102, x, y), Place(await News()));
         Assert.Equal((102, x, y), Place((await Chat(two, isNew: true)).At("data", "newChats", "4", "a0")));
+
+        test.Realm.Do(turn =>
+        {
+            if (givesItUp) NewPlayer.Leave(turn, turn.Player(1)!.City(102));
+            else Bands.Join(turn, 1, 0);
+        });
+        Assert.Equal((0, x, y), Place(await News()));
+        Assert.Null((await Chat(two, isNew: true)).At("data", "newChats", "4"));
 
         async Task<HashObject?> News()
         {

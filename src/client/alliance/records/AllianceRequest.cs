@@ -12,8 +12,8 @@ public sealed class AllianceRequest
     /// <summary>Gold, food, wood, stone and ore.</summary>
     public long[] Res = new long[5];
 
-    /// <summary>Friends have sent all the goods.</summary>
-    public bool IsMet => Type == Constant.AllianceRequestType.RESOURCE && Sum() == 0;
+    /// <summary>Friends have sent all the goods, or who has asked is gone: then no city is named.</summary>
+    public bool IsOver => city is not { cityId: > 0 } || Type == Constant.AllianceRequestType.RESOURCE && Sum() == 0;
 
     /// <summary>The request as a line of the chat.</summary>
     public override string ToString()

@@ -28,7 +28,7 @@ public sealed partial class ChatRow
     {
         if (request?.Id != told.Id) return false;
         request = told;
-        if (!told.IsMet) message = told.ToString();
+        if (!told.IsOver) message = told.ToString();
         return true;
     }
 

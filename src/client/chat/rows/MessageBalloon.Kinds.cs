@@ -48,7 +48,7 @@ public sealed partial class MessageBalloon
             case CHAT_ALCREQUEST:
                 Request(row.request?.Type switch { 0 => "Alliance.ReinforceRequest", 1 => "Alliance.ResourceRequest", _ => "Alliance.MarchRequest" }, "yellow");
                 if (!isMe) Offer(row.SendMarch);
-                if (row.request?.IsMet == true) enableButton(false);
+                if (row.request?.IsOver == true) enableButton(false);
                 break;
             case HELP_FOUNDER_INITIATE:
                 Request("Alliance.SpeedupRequest", "white");
