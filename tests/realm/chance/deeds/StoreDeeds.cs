@@ -50,7 +50,13 @@ internal static partial class StoreDeeds
             game.News();
         }
         game.Open("MonthlyCardMenu");
-        return game.MaySitThere() && game.Order("Monthlypack.Collect", Goods(GameMain.Instance.GetMonthlyCard()?["subItems"]));
+        return game.MaySitThere() && game.Order("Monthlypack.Collect", TodaysGift());
+
+        // A new day of the card may begin before he presses.
+        static IEnumerable<(string, long)> TodaysGift()
+        {
+            foreach (var gift in Goods(GameMain.Instance.GetMonthlyCard()?["subItems"])) yield return gift;
+        }
     }
 
     [Deed]
