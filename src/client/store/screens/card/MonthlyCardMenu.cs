@@ -28,7 +28,7 @@ public sealed class MonthlyCardMenu : PopMenu
 
     private void Show()
     {
-        itemList.Clear();
+        itemList.ClearData2();
         if (GameMain.Instance.GetMonthlyCard() is not { } card)
         {
             lingquBtn.SetVisible(false);
