@@ -65,6 +65,8 @@ internal sealed partial class Wanderer
     {
         if (One(Whole("Claim")) is not { Widget: not null } button) return false;
         var texts = Drawn.TakeWhile(it => it.Area != button.Area).Where(it => it.Text != "").Select(it => it.Text).TakeLast(3).ToList();
-        return Order(() => Drawn.LastOrDefault(it => it.Area == button.Area && it.Text == "Claim"), (texts[0], Amount(texts[2][(texts[2].IndexOf(':', StringComparison.Ordinal) + 1)..])));
+        var count = texts[2][(texts[2].IndexOf(':', StringComparison.Ordinal) + 1)..].Trim();
+        if (count == "") return false;      // another button of that name
+        return Order(() => Drawn.LastOrDefault(it => it.Area == button.Area && it.Text == "Claim"), (texts[0], Amount(count)));
     }
 }
