@@ -14,7 +14,7 @@ internal sealed partial class Wanderer
         public RunningGame Game { get; set; } = null!;
         public Pointer Hand { get; set; } = null!;
         /// <summary>What he had at the last look, how many orders he had given by then, and where.</summary>
-        public (Dictionary<string, long> Count, int Orders, int World)? Things { get; set; }
+        public (Dictionary<string, long> Count, int Orders, int World, long Report)? Things { get; set; }
         /// <summary>Lines of his client's log that have been read.</summary>
         public int Faults { get; set; }
     }
