@@ -49,6 +49,26 @@ public sealed class MonsterMenuTests : NetTest
         Assert.Equal(4, MyItems.Instance.GetItemCount(Constant.ItemId.Spear));
     }
 
+    /// <summary>His page asked how the pools stand, and he has gone on to another one when he is refused.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhenTheRoundIsOverOnlyThePageOfTheMonsterCloses(bool isOpen)
+    {
+        MenuMgr.Instance.InitMainMenu();
+        SampleCity.Settle();
+        Monsters.UpdatePlayerInfo(Told(2, 1));
+        MenuMgr.Instance.PushMenu("InventoryMenu", null, "trans_immediate");
+        Settle();
+        if (isOpen) MenuMgr.Instance.PushMenu("MonsterMenu", Monsters.data, "trans_immediate");
+        Settle();
+        Server.Answer = _ => """{"ok": false, "error_code": "9101", "msg": "No monster is there now.", "feedback": ""}""";
+        Monsters.GetMonsterPool();
+        Settle();
+        Assert.Equal((true, false), (MenuMgr.Instance.hasMenuByName("InventoryMenu"), MenuMgr.Instance.hasMenuByName("MonsterMenu")));
+        Assert.Equal(isOpen, ErrorMgr.Instance.IsShowError());
+    }
+
     [Theory]
     [InlineData("20:00-22:30", 20, 0, 22, 30)]
     [InlineData("7:05-9:10", 7, 5, 9, 10)]

@@ -90,9 +90,9 @@ public sealed partial class MonsterController
         foreach (var won in EventCenterUtils.Elements(reply["rewardList"]).Reverse()) monsterEventList.Enqueue(new(won));
     }, errors =>
     {
-        if (VeskNet.RefusalOf(errors.ElementAtOrDefault(1)) != Constant.ErrorCode.NoMonster) return;
+        if (VeskNet.RefusalOf(errors.ElementAtOrDefault(1)) != Constant.ErrorCode.NoMonster || !MenuMgr.Instance.hasMenuByName(Menu)) return;
         Tell(NoMonster);
-        MenuMgr.Instance.PopMenu("");
+        MenuMgr.Instance.PopMenu(Menu);
     }, forceNoConnectMenu: true);
 
     /// <summary>Bags of spears, the smallest first.</summary>

@@ -39,6 +39,7 @@ internal static class KnownFinds
         ("4106.*: The hall is full", Always, "A letter can be read in any city; words tell why the knight does not come."),
         ("4107.*: He serves here already", Always, "The same."),
         ("3133.*: There is no room for more gear", Always, "A captive brings his own gear along; words tell that the blacksmith has no room for it."),
+        ("9101.*: No monster is there now", Always, "Their page was open when the round ended, and asked how the pools stand; he reads so."),
         ("9104.*: Monsters are for rulers of a higher level", Always, "Anybody can knock at the gate; he reads for whom it is."),
         ("4200.*: This was claimed before", Always, "The answer to his claim was lost, and a letter keeps its button; he reads so."),
         ("/inSurvey=1, the realm .*/inSurvey=0", Always, "Who pays for the rest of conquered land sees it searched until he signs in anew."),
