@@ -54,7 +54,9 @@ internal static class PlotDeeds
         if (OpenTheLooks(game) == null || !game.Press(game.LookFor(() => game.OneOf<SkinViewItem>(row => row.btnGoto)))) return false;
         if (game.Pick<SkinPropViewItem>(row => row.btnUse) is not { } look) return false;
         // Who has it already is asked whether he wants it for longer.
-        return game.Act(() => game.Press(look.btnUse) && (!game.Shows("CastleSkin.Tips3") || game.Press("Common.Yes")), (look.itemName.txt, -1));
+        var isUsed = game.Act(() => game.Press(look.btnUse) && (!game.Shows("CastleSkin.Tips3") || game.Press("Common.Yes")), (look.itemName.txt, -1));
+        if (game.Shows("CastleSkin.Tips3")) game.Press("Common.Yes");       // the first answer was lost, and he is asked anew
+        return isUsed;
     }
 
     private static SkinView? OpenTheLooks(Wanderer game) =>
