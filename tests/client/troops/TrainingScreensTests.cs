@@ -156,6 +156,27 @@ public sealed class TrainingScreensTests : PlayedScreensTest
         Assert.Contains(Text("Common.youOwn") + "\n2,005", Shown);
     }
 
+    /// <summary>He writes the number that stands there already, and then more goods come.</summary>
+    [Fact]
+    public void ANumberThatWasWrittenStaysWhenMoreCanBeTrained()
+    {
+        OpenBarracks();
+        SetOre(TroopMgr.CostsOf(Militiaman).First(cost => cost.Resource == Constant.ResourceType.IRON).Amount);
+        OpenPage("unitName.u5");
+        Write(Barrack.menuTrainTroop.trainCnt, "1");
+        Play("key Enter frames 5");
+        SetOre(10_000);
+        Assert.Equal("1", Barrack.menuTrainTroop.trainCnt.txt);
+
+        void SetOre(long count)
+        {
+            Resource.Instance.addToSeed(Constant.ResourceType.IRON, count - Resource.Instance.getCountForType(Constant.ResourceType.IRON, 0), 0);
+            Resource.Instance.UpdateRecInfo();
+            GameMain.unixtime++;
+            Frames(90);
+        }
+    }
+
     /// <summary>The last ore goes into a building that is called off, or comes back from the mines bit by bit. Who has chosen nothing is offered as many as can be trained.</summary>
     [Theory]
     [InlineData("16")]
