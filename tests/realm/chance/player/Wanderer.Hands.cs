@@ -122,11 +122,18 @@ internal sealed partial class Wanderer
 
     public void Write(GuiDrawn field, string text)
     {
-        Click(field);
-        Wait(0.3);
-        hand.Key(GuiKey.SelectAll);
-        hand.Type(text);
-        Wait(0.2);
+        Begin(field);
+        // He sees that he has missed a field that was still on its way.
+        if (Drawn.LastOrDefault(it => it.Widget == field.Widget) is { Widget: not null } now && now.Text != text && now.Area != field.Area) Begin(now);
+
+        void Begin(GuiDrawn place)
+        {
+            Click(place);
+            Wait(0.3);
+            hand.Key(GuiKey.SelectAll);
+            hand.Type(text);
+            Wait(0.2);
+        }
     }
 
     /// <summary>Pulls a slider to some place between its ends.</summary>
