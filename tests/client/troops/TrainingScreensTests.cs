@@ -177,6 +177,33 @@ public sealed class TrainingScreensTests : PlayedScreensTest
         }
     }
 
+    /// <summary>He left the barracks while the field was open, and comes back.</summary>
+    [Theory]
+    [InlineData("house")]
+    [InlineData("back")]
+    public void WhoComesBackWritesTheNumberThatIsTrained(string way)
+    {
+        OpenBarracks();
+        OpenPage("unitName.u5");
+        var place = Stage.Gui!.Drawn.Last(it => it.Widget == Barrack.menuTrainTroop.trainCnt).Area.Center;
+        Click(place);
+        Frames(5);
+        if (way == "house")
+        {
+            MenuMgr.Instance.SwitchMenu("MainChrom", null);
+            Frames();
+            Open("InventoryMenu", null);
+        }
+        else MenuMgr.Instance.PopMenu("");
+        Frames();
+        Open(nameof(BarrackMenu), Building.Instance.buildingInfo(3, Constant.Building.BARRACKS));
+        Press(Text("OpenBarracks.TrainTroops"));
+        OpenPage("unitName.u5");
+        Play($"click {place.X:0},{place.Y:0} frames 15 key SelectAll type 83");
+        Press(Text("Common.Train"));
+        Assert.Equal("5x83", Training);
+    }
+
     /// <summary>The last ore goes into a building that is called off, or comes back from the mines bit by bit. Who has chosen nothing is offered as many as can be trained.</summary>
     [Theory]
     [InlineData("16")]

@@ -101,7 +101,7 @@ public partial class InputText
         Owner.Keyboard?.HideInput = hidInput && type != Keyboard.NumberPad;
         KBHook.getInstance().setKeyBoard(Owner.Keyboard);
         if (notifyClick) handleTextClicked?.Invoke();
-        Owner.Field = this;
+        (Owner.Field, lastVisible) = (this, false);
     }
 
     protected virtual Keyboard? TouchScreenKeyboardOpen(string text, int keyboardType, bool autocorrection, bool multiline) =>
