@@ -82,6 +82,15 @@ public sealed class InputTextTests : IDisposable
         Assert.Equal("first=ab second=cd", string.Join(' ', heard));
     }
 
+    [Fact]
+    public void WhoHasJustClosedTheKeyboardOpensItAgain()
+    {
+        Fields<InputText>();
+        FormFields.Init(null, first);
+        at.Pointer.Play("click 150,120 frames 5 key Escape frames 5 click 150,120 frames 5 type ab key Enter frames 60");
+        Assert.Equal("ab", first.txt);
+    }
+
     /// <summary>Each amount of a list is a form of its own.</summary>
     [Fact]
     public void TabLeadsFromOneAmountToTheNext()

@@ -91,7 +91,7 @@ public partial class InputText
 
     protected virtual void inner_Click(bool notifyClick)
     {
-        if (IsActive) return;
+        if (IsActive && Owner.Keyboard is { Active: true }) return;
         Face(clickBackground);
         startInput?.Invoke();
         Owner.Field?.finishInput(DT_FOCUSOUT);
