@@ -177,10 +177,11 @@ public sealed class TrainingScreensTests : PlayedScreensTest
         }
     }
 
-    /// <summary>He left the barracks while the field was open, and comes back.</summary>
+    /// <summary>He left the barracks while the field was open, or the page was still on its way, and comes back.</summary>
     [Theory]
     [InlineData("house")]
     [InlineData("back")]
+    [InlineData("back twice")]
     public void WhoComesBackWritesTheNumberThatIsTrained(string way)
     {
         OpenBarracks();
@@ -194,7 +195,12 @@ public sealed class TrainingScreensTests : PlayedScreensTest
             Frames();
             Open("InventoryMenu", null);
         }
-        else MenuMgr.Instance.PopMenu("");
+        else
+        {
+            if (way == "back twice") Barrack.PopSubMenu();
+            Frames(5);
+            MenuMgr.Instance.PopMenu("");
+        }
         Frames();
         Open(nameof(BarrackMenu), Building.Instance.buildingInfo(3, Constant.Building.BARRACKS));
         Press(Text("OpenBarracks.TrainTroops"));

@@ -34,6 +34,13 @@ public partial class ComposedMenu : WYXMenu
         DropPages();
     }
 
+    /// <summary>A page that still slides is in its place first: from there it slides the next time.</summary>
+    public override void OnPop()
+    {
+        base.OnPop();
+        FinishSlide();
+    }
+
     public override void Update()
     {
         menuHead?.Update();
