@@ -177,6 +177,25 @@ public sealed class TrainingScreensTests : PlayedScreensTest
         }
     }
 
+    /// <summary>An order costs all ore while the number is still being written, and is called off again.</summary>
+    [Fact]
+    public void ANumberThatIsBeingWrittenOutlivesAMomentWithoutGoods()
+    {
+        OpenBarracks();
+        OpenPage("unitName.u5");
+        Write(Barrack.menuTrainTroop.trainCnt, "83");
+        var ore = Resource.Instance.getCountForType(Constant.ResourceType.IRON, 0);
+        foreach (var change in new[] { -ore, ore })
+        {
+            Resource.Instance.addToSeed(Constant.ResourceType.IRON, change, 0);
+            Resource.Instance.UpdateRecInfo();
+            MenuMgr.Instance.UpdateData();
+            GameMain.unixtime++;
+            Play("key Enter");
+        }
+        Assert.Equal("83", Barrack.menuTrainTroop.trainCnt.txt);
+    }
+
     /// <summary>He left the barracks while the field was open, or the page was still on its way, and comes back.</summary>
     [Theory]
     [InlineData("house")]

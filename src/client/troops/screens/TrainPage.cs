@@ -51,6 +51,7 @@ public abstract class TrainPage : SubMenu
         unitUnlock.txt = Datas.getArString("Common.UnitLocked");
         btnBack?.rect = btnBack.rect with { Width = _Global.IsLargeResolution() ? 62 : _Global.isIphoneX() ? 85 : 75, Height = 64 };
         Count = new(slider, Box, true) { Changed = count => chosen = count };
+        Box.endInput = _ => chosen = Count.Value;       // also when he has written the number that stood there
         reqCon.Init();
         reqCon.scroll?.SetResposeAngle(SlideAngle);
         foreach (var tile in (Label[])[icon, l_type]) (tile.useTile, tile.tile) = (true, TextureMgr.Instance.UnitSpt.GetTile(null));
@@ -164,21 +165,21 @@ public abstract class TrainPage : SubMenu
         if (troopInfo == null) return;
         troopInfo = Record(troopInfo.typeId) ?? troopInfo;
         ShowOwned();
-        Refresh();
+        if (!IsWriting) Refresh();
     }
 
-    /// <summary>
-    /// Troops come and go, the stores change, and with them how many can be ordered; what made training faster may end. A number that is just being written is
-    /// left alone.
-    /// </summary>
+    /// <summary>A number that is just being written is left alone. What has changed meanwhile is shown afterwards.</summary>
+    private bool IsWriting => InputText.GetActiveTarget() == Box;
+
+    /// <summary>Troops come and go, the stores change, and with them how many can be ordered; what made training faster may end.</summary>
     protected override object?[] Now =>
-        troopInfo is { typeId: var type } && InputText.GetActiveTarget() != Box ? [Record(type)?.owned, Most(type), Seconds(type, 1000), .. Needs(type)] : [];
+        troopInfo is { typeId: var type } && !IsWriting ? [Record(type)?.owned, Most(type), Seconds(type, 1000), .. Needs(type)] : [];
 
     private Requirement[] Needs(int type) => Utility.Instance.checkreq(Kind, type, 1);
 
     protected override void ShowNow()
     {
-        if (troopInfo is not { } troop || InputText.GetActiveTarget() == Box) return;
+        if (troopInfo is not { } troop || IsWriting) return;
         reqCon.showRequire(Needs(troop.typeId), true);
         UpdateData();
     }

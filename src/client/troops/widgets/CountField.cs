@@ -38,7 +38,7 @@ public sealed class CountField
     public long Limit { get; set; } = long.MaxValue;
     public long Value { get; private set; }
 
-    /// <summary>Told when the player has chosen another amount, or written one: that is his choice also when it stood there already.</summary>
+    /// <summary>Told when the player has chosen another amount.</summary>
     public Action<long>? Changed { get; set; }
 
     /// <summary>Takes another range. The amount is kept within it, and nobody is told.</summary>
@@ -65,7 +65,7 @@ public sealed class CountField
         var before = Value;
         if (write) Put(value);
         else Take(value);
-        if (Value != before || !write) Changed?.Invoke(Value);
+        if (Value != before) Changed?.Invoke(Value);
     }
 
     private void Take(long value) => slider.SetCurValue(Math.Min(Max, Value = Math.Clamp(value, Min, Math.Max(Min, Math.Min(MaxWritten ?? Max, Limit)))));
