@@ -49,24 +49,26 @@ public sealed class MonsterMenuTests : NetTest
         Assert.Equal(4, MyItems.Instance.GetItemCount(Constant.ItemId.Spear));
     }
 
-    /// <summary>His page asked how the pools stand, and he has gone on to another one when he is refused.</summary>
+    /// <summary>Their page asks how the pools stand, and he may have gone on to another one, or have it open over theirs, when he is refused.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void WhenTheRoundIsOverOnlyThePageOfTheMonsterCloses(bool isOpen)
+    [InlineData("InventoryMenu", "InventoryMenu")]
+    [InlineData("InventoryMenu MonsterMenu", "InventoryMenu")]
+    [InlineData("MonsterMenu InventoryMenu", "MonsterMenu InventoryMenu")]
+    public void WhenTheRoundIsOverOnlyThePageOfTheMonsterCloses(string open, string left)
     {
         MenuMgr.Instance.InitMainMenu();
         SampleCity.Settle();
         Monsters.UpdatePlayerInfo(Told(2, 1));
-        MenuMgr.Instance.PushMenu("InventoryMenu", null, "trans_immediate");
-        Settle();
-        if (isOpen) MenuMgr.Instance.PushMenu("MonsterMenu", Monsters.data, "trans_immediate");
-        Settle();
+        foreach (var menu in open.Split(' '))
+        {
+            MenuMgr.Instance.PushMenu(menu, menu == "MonsterMenu" ? Monsters.data : null, "trans_immediate");
+            Settle();
+        }
         Server.Answer = _ => """{"ok": false, "error_code": "9101", "msg": "No monster is there now.", "feedback": ""}""";
         Monsters.GetMonsterPool();
         Settle();
-        Assert.Equal((true, false), (MenuMgr.Instance.hasMenuByName("InventoryMenu"), MenuMgr.Instance.hasMenuByName("MonsterMenu")));
-        Assert.Equal(isOpen, ErrorMgr.Instance.IsShowError());
+        Assert.Equal(left, string.Join(' ', open.Split(' ').Where(MenuMgr.Instance.hasMenuByName)));
+        Assert.Equal(left != open, ErrorMgr.Instance.IsShowError());
     }
 
     [Theory]

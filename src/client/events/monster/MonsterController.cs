@@ -90,7 +90,8 @@ public sealed partial class MonsterController
         foreach (var won in EventCenterUtils.Elements(reply["rewardList"]).Reverse()) monsterEventList.Enqueue(new(won));
     }, errors =>
     {
-        if (VeskNet.RefusalOf(errors.ElementAtOrDefault(1)) != Constant.ErrorCode.NoMonster || !MenuMgr.Instance.hasMenuByName(Menu)) return;
+        // Who chats or buys spears over their page reads it when he comes back: the page asks again and again.
+        if (VeskNet.RefusalOf(errors.ElementAtOrDefault(1)) != Constant.ErrorCode.NoMonster || MenuMgr.Instance.GetCurMenuName() != Menu) return;
         Tell(NoMonster);
         MenuMgr.Instance.PopMenu(Menu);
     }, forceNoConnectMenu: true);
