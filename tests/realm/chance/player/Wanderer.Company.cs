@@ -13,8 +13,8 @@ internal sealed partial class Wanderer
         public int Ruler { get; } = ruler;
         public RunningGame Game { get; set; } = null!;
         public Pointer Hand { get; set; } = null!;
-        /// <summary>What he had at the last look, how many orders he had given by then, and where.</summary>
-        public (Dictionary<string, long> Count, int Orders, int World, long Report)? Things { get; set; }
+        /// <summary>What he had at the last look, how many orders he had given by then, where, and how often he had been attacked.</summary>
+        public (Dictionary<string, long> Count, int Orders, int World, long Attacked)? Things { get; set; }
         /// <summary>Lines of his client's log that have been read.</summary>
         public int Faults { get; set; }
     }

@@ -17,17 +17,16 @@ internal sealed partial class Wanderer
         // Older horns become those that do the same when the realm starts.
         foreach (var horn in WarItems.Horns.Keys)
             if (things.Remove($"i{horn + WarItems.Twins}", out var older)) things[$"i{horn}"] = things.GetValueOrDefault($"i{horn}") + older;
-        var report = ReportShelf.NewestOf(Ruler);
-        if (seat.Things is var (before, orders, world, last) && world == World.Number && sent >= orders && game.Prompt.Orders.Skip(orders).All(asking.Contains))
+        if (seat.Things is var (before, orders, world, attacks) && world == World.Number && sent >= orders && game.Prompt.Orders.Skip(orders).All(asking.Contains))
             foreach (var (what, count) in before)
             {
                 var now = things.GetValueOrDefault(what);
-                var isStolen = now == count - 1 && report > last && IsForTheMuseum(what);
+                var isStolen = now == count - 1 && Attacked > attacks && IsForTheMuseum(what);
                 if (now < count && !isStolen) Find($"{what} became {now} without an order, and there were {count}");
             }
-        seat.Things = (things, sent, World.Number, report);
+        seat.Things = (things, sent, World.Number, Attacked);
     }
 
-    /// <summary>Whoever takes his city may carry off one such piece, and a report tells him so.</summary>
+    /// <summary>Whoever takes his city may carry off one such piece.</summary>
     private static bool IsForTheMuseum(string thing) => int.TryParse(thing[1..], out var item) && item - Constant.ItemId.ClayTablet is >= 0 and < 12;
 }
