@@ -49,14 +49,18 @@ internal static class PlotDeeds
     [Deed]
     private static bool UseALook(Wanderer game)
     {
-        var item = game.One(game.Tables.Get<GDS_SkinItem>().GetItems().Select(row => row.ITEMID));
-        game.Need(item, 1);
+        var all = game.Tables.Get<GDS_SkinItem>().GetItems().Select(row => row.ITEMID).ToList();
+        game.Need(game.One(all), 1);
         if (OpenTheLooks(game) == null || !game.Press(game.LookFor(() => game.OneOf<SkinViewItem>(row => row.btnGoto)))) return false;
         if (game.Pick<SkinPropViewItem>(row => row.btnUse) is not { } look) return false;
+        var owned = Owned();
         // Who has it already is asked whether he wants it for longer.
         var isUsed = game.Act(() => game.Press(look.btnUse) && (!game.Shows("CastleSkin.Tips3") || game.Press("Common.Yes")), (look.itemName.txt, -1));
-        if (game.Shows("CastleSkin.Tips3")) game.Press("Common.Yes");       // the first answer was lost, and he is asked anew
+        // The first answer was lost, and he is asked anew. Where one is gone he wants no second one.
+        if (game.Shows("CastleSkin.Tips3")) game.Press(Owned() == owned ? "Common.Yes" : "Common.No");
         return isUsed;
+
+        long Owned() => all.Sum(game.Ruler.Items);
     }
 
     private static SkinView? OpenTheLooks(Wanderer game) =>
