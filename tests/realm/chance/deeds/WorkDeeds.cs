@@ -16,7 +16,7 @@ internal static class WorkDeeds
     /// <summary>The page writes a new price when more than a minute has passed, and takes that of the second: it may have fallen by then, and never rises.</summary>
     internal static bool Pay(Wanderer game)
     {
-        if (game.Part<SpeedUpMenu>() is not { instantFinishBtn.txt: not "" } page) return false;       // no gems end a march
+        if (game.Part<SpeedUpMenu>() is not { instantFinishBtn.visible: true } page) return false;       // no gems end a rally, or what troops gather
         var (shown, least) = (Wanderer.Amount(page.instantFinishBtn.txt.Split(' ')[0]), page.PriceFor(page.getTimeLeft() - SecondsToPress));
         if (!game.Order(page.instantFinishBtn, ("Common.Gems", -shown))) return false;
         game.MayCostLess(shown - least);
