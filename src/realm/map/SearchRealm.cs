@@ -44,14 +44,10 @@ internal sealed class SearchRealm : IArea
 
     internal static (int X, int Y)? Find(Turn turn, int type, int level, int x, int y, int[] found) => type switch
     {
-        >= AnyCarmot => Nearest(
-            ByBlock(x, y, block =>
-                Deposits.Of(turn, block) is { } goods && goods.Level == level
-                && goods.Type == (type == AnyCarmot ? Deposits.Carmot : type - AnyCarmot)
-                && Gatherers.On(turn, goods) == null
-                    ? (goods.X, goods.Y)
-                    : null),
-            x, y, found),
+        // Carmot of the lowest levels lies nowhere: who asks for it is led to the lowest that there is.
+        AnyCarmot => Enumerable.Range(1, Deposits.HighestLevel).Where(next => next >= level)
+            .Select(next => Goods(turn, Deposits.Carmot, next, x, y, found)).FirstOrDefault(tile => tile != null),
+        > AnyCarmot => Goods(turn, type - AnyCarmot, level, x, y, found),
         Constant.TileType.CITY => Nearest(
             ByBlock(x, y, block =>
                 block.Camp >= 0 && block.Place(block.Camp) is var (column, row) && Terrain.CampLevel(column, row) == level
@@ -61,6 +57,10 @@ internal sealed class SearchRealm : IArea
             x, y, found),
         _ => Nearest(Wild(turn, type, level, x, y, found), x, y, found),
     };
+
+    private static (int X, int Y)? Goods(Turn turn, int type, int level, int x, int y, int[] found) => Nearest(
+        ByBlock(x, y, block => Deposits.Of(turn, block) is { } goods && (goods.Type, goods.Level) == (type, level) && Gatherers.On(turn, goods) == null ? (goods.X, goods.Y) : null),
+        x, y, found);
 
     /// <summary>PERF: the land's own level rules out nearly all tiles, and rings end as soon as none can be nearer.</summary>
     private static IEnumerable<(int X, int Y)> Wild(Turn turn, int type, int level, int x, int y, int[] found)

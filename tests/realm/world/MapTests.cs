@@ -74,7 +74,7 @@ public sealed class MapTests : IDisposable
         var client = await test.Ruler();
         test.Player.Seed.Set(1, "vip", "vipLevel");
         var left = 10;
-        foreach (var (type, level) in new[] { (51, 3), (51, 12), (20, 4), (50, 1), (301, 2), (310, 3), (300, 5) })
+        foreach (var (type, level) in new[] { (51, 3), (51, 12), (20, 4), (50, 1), (301, 2), (310, 3), (300, 5), (300, 1) })
         {
             var reply = await client.Ask("getTargetTile.php", ("type", type), ("level", level), ("xCoord", 400), ("yCoord", 400));
             var (x, y) = (reply.Int("targetTile", "x"), reply.Int("targetTile", "y"));
@@ -88,7 +88,8 @@ public sealed class MapTests : IDisposable
             else
             {
                 var goods = (await client.Ask("getResourceInfo.php", ("tileList", $"{x}_{y}"), ("type", 1))).At("data", $"{x}_{y}");
-                Assert.Equal((type == 300 ? 7 : type - 300, level), (goods.Int("type"), goods.Int("level")));
+                Assert.Equal(type == 300 ? 7 : type - 300, goods.Int("type"));
+                Assert.InRange(goods.Int("level"), level, type == 300 && level == 1 ? 4 : level);       // no carmot of level 1 lies anywhere: the lowest will do
                 Assert.True(goods.Long("amount") > 0);
             }
         }
