@@ -15,7 +15,7 @@ internal static class MoveDeeds
     [Deed]
     private static bool MoveToAnotherWorld(Wanderer game)
     {
-        if (game.Number(4) > 0 || !SayGoodbye(game) || !Choose(game) || !Pack(game)) return false;
+        if (game.Number(4) > 0 && game.WorldOfTheOther == null || !SayGoodbye(game) || !Choose(game) || !Pack(game)) return false;
         var (before, from) = (Belongings(game), Datas.Instance.worldid());
         game.Arrive();
         game.Comes(IsTold, 20);
@@ -74,7 +74,10 @@ internal static class MoveDeeds
             game.Click(game.Drawn[^1]);
             game.Rest();
         }
-        game.Tap(game.One(game.Drawn.Where(it => Worlds.All.Any(world => world.Name == it.Text && !Moves.IsFull(world.Number)))).Text);
+        // Two who have parted can do nothing for each other, nor against: he goes where the other one is.
+        var open = Worlds.All.Where(world => !Moves.IsFull(world.Number)).ToList();
+        if (open.Find(world => world.Number == game.WorldOfTheOther) is not { } his || !game.Tap(his.Name))
+            game.Tap(game.One(game.Drawn.Where(it => open.Exists(world => world.Name == it.Text))).Text);
         if (!game.Press("Migrate.ChooseServer_ButtonChoose")) return false;
         if (game.Shows("Migrate.Role_TargetWorld") && game.Press("Migrate.Condition_ButtonNext")) game.Press("Common.OK_Button");        // somebody of his rules there
         return game.Shows("Migrate.Condition_Title");

@@ -36,6 +36,9 @@ internal sealed partial class Wanderer
     /// <summary>The other ruler, who may be friend or enemy; null when he is alone, or in another world. Of three it is another one in each deed.</summary>
     public Player? Other => met is { } other && (other.Things?.World ?? World.Number) == World.Number ? World.Players.Find(other.Ruler) : null;
 
+    /// <summary>Where the other one is, when they have parted.</summary>
+    public int? WorldOfTheOther => met?.Things?.World is { } world && world != World.Number ? world : null;
+
     /// <summary>He may have moved to another one. Before he first signs up the client knows of none.</summary>
     private Realm World => realm.Realm.Worlds.At(Math.Max(Worlds.First, Datas.Instance.worldid()));
 
