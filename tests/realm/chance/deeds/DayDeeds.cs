@@ -96,8 +96,8 @@ internal static partial class DayDeeds
     {
         if (game.Number(3) == 0) game.Ask(turn => { Mail.Send(turn, 0, game.Ruler.Id, "Lost and found", "Is this yours?", new Dictionary<int, long> { [3] = 2, [1] = 1 }); return 0; });
         game.Open("EmailMenu");
-        if (game.OneOf<EmailItem>(row => row.clickBtn) is not { Widget: not null } letter) return false;
-        game.Click(letter);
+        if (game.Pick<EmailItem>(row => row.gift.visible ? row.clickBtn : null) is not { } letter) return false;
+        game.Click(letter.clickBtn);
         game.Rest();
         if (!game.MaySitThere()) return false;
         var texts = game.Drawn.Select(it => it.Text).SkipWhile(text => text != Datas.getArString("MessageReward.RewardTitle")).Where(text => text != "").ToList();
