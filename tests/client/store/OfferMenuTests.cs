@@ -52,6 +52,28 @@ public sealed class OfferMenuTests : MenuTest
         }
     }
 
+    /// <summary>At midnight the offers are told anew, and some may end.</summary>
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void APressCountsForTheOfferOnWhichItBegan(bool isOver, int bought)
+    {
+        var shop = new Shop();
+        Stage.Set<IPlatform>(shop);
+        StoreStates.Settle(true);
+        Menus.PushMenu("OfferMenu", 1, "trans_immediate");
+        Settle();
+        for (var i = 0; i < 90; i++) Player.Frame();
+        Player.Down(Stage.Gui!.Drawn.First(it => it.Text.StartsWith("Test ", StringComparison.Ordinal)).Area.Center);
+        var offer = PaymentOfferManager.Instance.GetPaymentListByPriority(((OfferMenu)Menus.GetCurMenu()!).offerPageIndex)[0];
+        offer.EndTime += isOver ? -9_999_999 : 50;
+        GameMain.unixtime++;
+        Player.Frame();
+        Player.Up(Player.At);
+        for (var i = 0; i < 35; i++) Player.Frame();
+        Assert.Equal(bought, shop.Asked);
+    }
+
     [Fact]
     public void TabsStayWhereHeHasTurnedThem()
     {

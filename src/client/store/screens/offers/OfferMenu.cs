@@ -84,7 +84,7 @@ public sealed partial class OfferMenu : ComposedMenu, IEventHandler
         {
             listData = PaymentOfferManager.Instance.GetPaymentListByPriority(page);
             l_noOfferNotice.SetVisible(listData.Count == 0);
-            scroll.Clear();
+            if (page != offerPageIndex) scroll.Clear();     // else a press on one of them counts, though another may end just then
             scroll.SetData(listData);
             if (page != offerPageIndex) scroll.ResetPos();
         }

@@ -33,6 +33,7 @@ public abstract class OfferRow : ListItem
     {
         offerData = data as PaymentOfferData ?? (data as System.Collections.Hashtable)?["data"] as PaymentOfferData;
         if (offerData is not { } offer) return;
+        ID = offer.Id;
         titleBg.setBackground(offer.IsMonthlyCard ? "monthlyCard_title" : "eventcenter_Begin_tiao", TextureType.ICON_ELSE);
         titleContent.txt = offer.Name;
         topBgImage.Background = Picture(offer.OfferPictureName);
