@@ -16,14 +16,14 @@ internal static class WheelDeeds
         if (game.Number(2) == 0) game.Tap("Common.Skip");
         if (!game.MaySitThere() || Wanderer.At<WheelGameTurnplate>() is not { } page) return false;
         return (game.Number(2) == 0
-            ? game.Order(page.oneBtn, Price(game, page.oneBtn, page.m_buyOneCostGems, 1))
-            : game.Order(page.nineBtn, Price(game, page.nineBtn, page.m_buyNineCostGems, 9))) && Watch(game);
+            ? game.Order(page.oneBtn, Price(game, page.m_buyOneCostGems, 1))
+            : game.Order(page.nineBtn, Price(game, page.m_buyNineCostGems, 9))) && Watch(game);
     }
 
-    /// <summary>Tokens, or the gems on the button; nine rolls take what tokens there are first.</summary>
-    private static (string What, long Change)[] Price(Wanderer game, Button roll, Label gems, int times) =>
-        roll.txt == Datas.getArString(times == 1 ? "WheelGame.button_1darw" : "WheelGame.button_9draw") ? [(Wanderer.Name(Token), -TokensOfRoll * times)]
-            : [("Common.Gems", -Wanderer.Amount(gems.txt)), (Wanderer.Name(Token), times == 1 ? 0 : -game.Ruler.Items(Token))];
+    /// <summary>Tokens, or the gems that stand on the button; nine rolls take what tokens there are first.</summary>
+    private static (string What, long Change)[] Price(Wanderer game, Label gems, int times) =>
+        gems.visible ? [("Common.Gems", -Wanderer.Amount(gems.txt)), (Wanderer.Name(Token), times == 1 ? 0 : -game.Ruler.Items(Token))]
+            : [(Wanderer.Name(Token), -TokensOfRoll * times)];
 
     /// <summary>Until the wheel rests again, and he has seen all that it has brought.</summary>
     private static bool Watch(Wanderer game)
