@@ -21,12 +21,12 @@ internal sealed partial class Wanderer
             foreach (var (what, count) in before)
             {
                 var now = things.GetValueOrDefault(what);
-                var isStolen = now == count - 1 && Attacked > attacks && IsForTheMuseum(what);
+                var isStolen = count - now <= Attacked - attacks && IsForTheMuseum(what);
                 if (now < count && !isStolen) Find($"{what} became {now} without an order, and there were {count}");
             }
         seat.Things = (things, sent, World.Number, Attacked);
     }
 
-    /// <summary>Whoever takes his city may carry off one such piece.</summary>
+    /// <summary>Each attack on his city may carry off one such piece.</summary>
     private static bool IsForTheMuseum(string thing) => int.TryParse(thing[1..], out var item) && item - Constant.ItemId.ClayTablet is >= 0 and < 12;
 }
