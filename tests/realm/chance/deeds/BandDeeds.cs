@@ -66,9 +66,14 @@ internal static class BandDeeds
     private static bool LearnASkill(Wanderer game) =>
         OpenForMembers(game, "AllianceSkillMenu") && game.Press(game.OneOf<AllianceSkillItem>(row => row.arrowBtn)) && game.Order("Alliance.info_allianceskill_upgradebtn");
 
+    /// <summary>For what he has done for his alliance.</summary>
+    internal static void EarnPoints(Wanderer game) =>
+        game.Ask(turn => { Gifts.Earn(turn.Player(game.Ruler.Id)!, 5000 - Gifts.Points(turn.Player(game.Ruler.Id)!)); return 0; });
+
     [Deed]
     private static bool BuyInTheAlliancesShop(Wanderer game)
     {
+        EarnPoints(game);
         if (!OpenForMembers(game, "AvaShopMenu")) return false;
         game.Tap(game.One(["Allianceshop.basicshoptitle", "Allianceshop.Mysteryshoptitle"])!);
         game.Scroll();

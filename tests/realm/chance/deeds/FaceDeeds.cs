@@ -60,7 +60,7 @@ internal static class FaceDeeds
     private static bool LearnForTheWar(Wanderer game)
     {
         if (!BandDeeds.IsMember(game)) return false;
-        game.Ask(turn => { Gifts.Earn(turn.Player(game.Ruler.Id)!, 5000 - Gifts.Points(turn.Player(game.Ruler.Id)!)); return 0; });
+        BandDeeds.EarnPoints(game);
         GrowthDeeds.Give(game, Enumerable.Range(City.Gold, City.Ore + 1).Select(good => (good, APile)));
         game.Open("OutpostMenu", new OutpostVisit { Tab = OutpostTab.Detail });
         if (!game.Press(game.OneOf<OutpostSkillListItem>(skill => skill.btnDetail)) || game.Part<OutpostSkillDetail>() is not { } page || !game.MaySitThere()) return false;

@@ -49,6 +49,6 @@ internal static class WheelDeeds
     {
         if (MenuMgr.Instance.mainChrom?.btnWheelGame is not { visible: true, clickParam: int wheel } || MenuMgr.Instance.mainChrom.WheelGameLeftTotalSecond < 2) return false;
         game.Open(Wheel, wheel);
-        return true;
+        return game.Comes(game.IsAnswered, 20);     // until then it tells no price
     }
 }
