@@ -48,6 +48,7 @@ internal static class FaceDeeds
     [Deed]
     private static bool BuyAStudy(Wanderer game)
     {
+        if (game.Number(2) == 0) MarchDeeds.GoWhereTroopsAre(game);         // his other cities have small academies
         if (!game.OpenBuilding(Constant.Building.ACADEMY) || !game.Tap("Common.Technology") || game.One(game.Rows()) is not { Widget: not null } row) return false;
         game.Click(row);
         game.Rest();
