@@ -87,7 +87,10 @@ public sealed class InputTextTests : IDisposable
     {
         Fields<InputText>();
         FormFields.Init(null, first);
-        at.Pointer.Play("click 150,120 frames 5 key Escape frames 5 click 150,120 frames 5 type ab key Enter frames 60");
+        first.startInput = () => heard.Add("begins");
+        at.Pointer.Play("click 150,120 frames 5 type a key Escape frames 5 click 150,120 frames 5 type b frame");
+        Assert.Equal(("begins first=a begins", first.clickBackground), (string.Join(' ', heard), first.mystyle.Normal.Background));      // the first writing ends before the second
+        at.Pointer.Play("key Enter frames 60");
         Assert.Equal("ab", first.txt);
     }
 

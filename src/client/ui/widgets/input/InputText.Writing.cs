@@ -92,6 +92,7 @@ public partial class InputText
     protected virtual void inner_Click(bool notifyClick)
     {
         if (IsActive && Owner.Keyboard is { Active: true }) return;
+        if (IsActive) finishInput(DT_HIDE);     // what was written until the keyboard closed
         Face(clickBackground);
         startInput?.Invoke();
         Owner.Field?.finishInput(DT_FOCUSOUT);
