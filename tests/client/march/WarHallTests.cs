@@ -22,6 +22,26 @@ public sealed class WarHallTests : PlayedScreensTest
         else Assert.Equal("SelectKnight", Top);
     }
 
+    /// <summary>He turns to the building, or leaves, while the rally's page still slides in.</summary>
+    [Theory]
+    [InlineData("tab")]
+    [InlineData("menu")]
+    public void TheListOfRalliesStandsInItsPlaceAgain(string left)
+    {
+        MarchStates.Muster();
+        var rally = new PBMsgRallySocket { rallyId = 7, fromUserId = 2, fromX = 410, fromY = 400, rallyStatus = 1, maxCount = 900, maxSize = 6, curSize = 2 };
+        RallyController.instance.AddRally(rally);
+        Open("WarHallBuilding", new BuildingPage(Building.Instance.buildingInfo(1, 24), 1));
+        var list = ((WarHallBuilding)MenuMgr.Instance.getMenu("WarHallBuilding")!).rallyPanel;
+        var place = list.rect.X;
+        MenuMgr.Instance.sendNotification(Constant.Action.RALLY_DETAILED_INFO_PUSH, new RallyDetailedData(rally, []));
+        Frames(4);
+        if (left == "tab") Press(Text("Bulding.Warhall"));
+        else MenuMgr.Instance.pop2Menu("MainChrom");
+        Frames(5);
+        Assert.Equal((place, false), (list.rect.X, GameMain.Instance.TouchForbidden));
+    }
+
     /// <summary>It sets out in the second in which its starter calls it off.</summary>
     [Fact]
     public void WhoCallsOffTooLateReadsSo()

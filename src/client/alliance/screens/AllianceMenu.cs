@@ -199,6 +199,7 @@ public sealed class AllianceMenu : WYXMenu
 
     public override void OnPopOver()
     {
+        foreach (var tab in Tabs) tab.showRoot();
         info1.Clear();
         info2.Clear();
         tab_member.Clear();

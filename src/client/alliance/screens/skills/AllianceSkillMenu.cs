@@ -128,6 +128,7 @@ public sealed class AllianceSkillMenu : HeadedMenu
     public override void OnPopOver()
     {
         base.OnPopOver();
+        nc.pop2Root();
         skillList.OnPopOver();
         skillSubMenu.OnPopOver();
     }

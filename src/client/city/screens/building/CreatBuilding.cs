@@ -106,7 +106,7 @@ public sealed partial class CreatBuilding : HeadedMenu, IGuidedMenu
 
     public override void OnPopOver()
     {
-        nc.pop2Root();      // a slide that runs would keep all touches away for ever
+        nc.pop2Root();
         buildingList.Clear();
         st2_requirecon.Clear();
         con2.ClearChild();

@@ -116,6 +116,7 @@ public sealed class BuffMenu : PopMenu
     public override void OnPopOver()
     {
         BuffAndAlert.Instance.handleBuffUpdate = null;
+        controller.pop2Root();
         scrollList.Clear();
         buffSubmenu.OnPopOver();
         base.OnPopOver();

@@ -118,6 +118,7 @@ public sealed class RallyPointBuilding : BuildingMenu, IEventHandler
 
     public override void OnPopOver()
     {
+        nc.pop2Root();
         con2_troopScroll.Clear();
         con3_moveScroll.Clear();
         rmInfo.Clear();

@@ -117,6 +117,7 @@ public sealed class WarHallBuilding : BuildingMenu, IEventHandler
 
     public override void OnPopOver()
     {
+        nc.pop2Root();
         rallyPanel.Clear();
         rallyDetailedInfo.Clear();
         base.OnPopOver();

@@ -121,6 +121,7 @@ public sealed class WatchTowerMenu : BuildingMenu, IEventHandler, IAttackList
 
     public override void OnPopOver()
     {
+        nc.pop2Root();
         attackList.Clear();
         comingAttack.Clear();
         base.OnPopOver();

@@ -141,7 +141,7 @@ public sealed class AcademyBuilding : BuildingMenu, IEventHandler, IGuidedMenu
 
     public override void OnPopOver()
     {
-        nc.pop2Root();      // a slide that runs would keep all touches away for ever
+        nc.pop2Root();
         technologyList.clear();
         technologyContent.Clear();
         base.OnPopOver();

@@ -126,7 +126,7 @@ public sealed partial class WorkShopMenu : BuildingMenu, IEventHandler
 
     public override void OnPopOver()
     {
-        nc.pop2Root();      // a slide that runs would keep all touches away for ever
+        nc.pop2Root();
         foreach (var list in Lists) list.Clear();
         studyContect.Clear();
         craftContent.Clear();

@@ -68,12 +68,11 @@ public sealed class NavigatorController
         if (ui != nextUI) pop();
     }
 
-    /// <summary>Drops all pages but the root at once, with a slide that may run.</summary>
+    /// <summary>Drops all pages but the root at once, even in the middle of a slide. Menus call it when they leave: else the slide would keep all touches away.</summary>
     public void pop2Root()
     {
-        if (!isNormaState) GameMain.Instance.TouchForbidden = false;   // the dropped slide cannot lift it any more
+        EndSlide();
         prevUI = null;
-        _state = Normal;
         if (_stack.Count == 0) return;
         _stack.RemoveRange(1, _stack.Count - 1);
         nextUI = _stack[0];
@@ -81,11 +80,15 @@ public sealed class NavigatorController
         InputText.closeActiveInput();
     }
 
-    /// <summary>Goes back to the root page at once, even in the middle of a slide.</summary>
-    public void pop3Root()
+    public void pop3Root() => pop2Root();
+
+    /// <summary>Puts the pages in their places, from which they slide the next time, and tells nobody.</summary>
+    private void EndSlide()
     {
-        if (!isNormaState) trans.instantFinishTrans(_state == Pushing);
-        pop2Root();
+        if (isNormaState) return;
+        trans.instantFinishTrans(_state == Pushing);
+        GameMain.Instance.TouchForbidden = false;
+        _state = Normal;
     }
 
     public void switchRootUI(UIObject ui)
@@ -99,8 +102,8 @@ public sealed class NavigatorController
 
     public void clear()
     {
+        EndSlide();
         _stack.Clear();
-        _state = Normal;
         prevUI = nextUI = null;
     }
 

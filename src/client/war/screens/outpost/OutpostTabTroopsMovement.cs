@@ -107,6 +107,7 @@ public sealed class OutpostTabTroopsMovement : TabContentUIObject
 
     public override void OnPopOver()
     {
+        navigatorController.pop2Root();
         troopsMovementInfo.OnPopOver();
         troopsDeploymentInfo.OnPopOver();
         rallyAttackDetail.OnPopOver();

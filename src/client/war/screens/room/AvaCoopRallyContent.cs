@@ -83,6 +83,7 @@ public sealed class AvaCoopRallyContent : UIObject
     public override void OnPopOver()
     {
         base.OnPopOver();
+        nc.pop2Root();
         rallyList.OnPopOver();
         rallyDetail.OnPopOver();
     }

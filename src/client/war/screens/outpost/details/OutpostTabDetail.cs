@@ -80,6 +80,7 @@ public sealed class OutpostTabDetail : TabContentUIObject
 
     public override void OnPopOver()
     {
+        navigatorController.pop2Root();
         detailInfo.OnPopOver();
         skillDetail.OnPopOver();
     }
