@@ -229,6 +229,21 @@ public sealed class TrainingScreensTests : PlayedScreensTest
         Assert.Equal("5x83", Training);
     }
 
+    /// <summary>A link or a war that ends puts away all that lies on a menu. Who goes on writing would write into nothing, and the back key would end only that.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void NobodyGoesOnWritingInAMenuThatIsGone(bool atOnce)
+    {
+        OpenBarracks();
+        OpenPage("unitName.u5");
+        Write(Barrack.menuTrainTroop.trainCnt, "12");
+        if (atOnce) MenuMgr.Instance.pop2Menu("MainChrom");
+        else MenuMgr.Instance.SwitchMenu("MainChrom", null);
+        Frames(30);
+        Assert.Equal(("MainChrom", false), (Top, Stage.Gui!.Keyboard is { Active: true }));
+    }
+
     /// <summary>The last ore goes into a building that is called off, or comes back from the mines bit by bit. Who has chosen nothing is offered as many as can be trained.</summary>
     [Theory]
     [InlineData("16")]

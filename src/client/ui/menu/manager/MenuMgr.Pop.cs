@@ -92,7 +92,10 @@ public sealed partial class MenuMgr
     /// <summary>Closes all above the named menu at once. It neither waits nor moves anything.</summary>
     public void pop2Menu(string menuName)
     {
-        if (IsOpen(menuName, out var menu)) UncoverTo(menu);
+        if (!IsOpen(menuName, out var menu)) return;
+        var wasCovered = menu != Top();
+        UncoverTo(menu);
+        if (wasCovered) CloseInput();
     }
 
     private void UncoverTo(WYXMenu menu)
@@ -126,6 +129,7 @@ public sealed partial class MenuMgr
             if (IsOpen(name, out var menu))
             {
                 Leave(menuStack[menuStack.IndexOf(menu) + 1]);
+                CloseInput();
                 yield break;
             }
             PopupQueue.Instance.Dequeue(name);   // closed meanwhile: it is opened anew, and asks again
