@@ -44,9 +44,7 @@ internal sealed class SearchRealm : IArea
 
     internal static (int X, int Y)? Find(Turn turn, int type, int level, int x, int y, int[] found) => type switch
     {
-        // Carmot of the lowest levels lies nowhere: who asks for it is led to the lowest that there is.
-        AnyCarmot => Enumerable.Range(1, Deposits.HighestLevel).Where(next => next >= level)
-            .Select(next => Goods(turn, Deposits.Carmot, next, x, y, found)).FirstOrDefault(tile => tile != null),
+        AnyCarmot => Goods(turn, Deposits.Carmot, LowestCarmot(turn, level, x, y), x, y, found),
         > AnyCarmot => Goods(turn, type - AnyCarmot, level, x, y, found),
         Constant.TileType.CITY => Nearest(
             ByBlock(x, y, block =>
@@ -58,8 +56,13 @@ internal sealed class SearchRealm : IArea
         _ => Nearest(Wild(turn, type, level, x, y, found), x, y, found),
     };
 
+    /// <summary>Carmot of the lowest levels lies nowhere: who asks for it is led to the lowest that there is, and to no other while that lies there.</summary>
+    private static int LowestCarmot(Turn turn, int level, int x, int y) =>
+        Enumerable.Range(1, Deposits.HighestLevel).FirstOrDefault(next => next >= level && Goods(turn, Deposits.Carmot, next, x, y, []) != null);
+
     private static (int X, int Y)? Goods(Turn turn, int type, int level, int x, int y, int[] found) => Nearest(
-        ByBlock(x, y, block => Deposits.Of(turn, block) is { } goods && (goods.Type, goods.Level) == (type, level) && Gatherers.On(turn, goods) == null ? (goods.X, goods.Y) : null),
+        ByBlock(x, y, block =>
+            Deposits.Of(turn, block) is { } goods && (goods.Type, goods.Level) == (type, level) && Gatherers.On(turn, goods) == null ? (goods.X, goods.Y) : null),
         x, y, found);
 
     /// <summary>PERF: the land's own level rules out nearly all tiles, and rings end as soon as none can be nearer.</summary>

@@ -105,6 +105,7 @@ public sealed class MapTests : IDisposable
     [InlineData(20, 4, 400, 4)]
     [InlineData(301, 2, 400, 4)]
     [InlineData(51, 10, 800, 2)]
+    [InlineData(300, 3, 740, 1)]        // and to none of a higher level
     public async Task ASearchOfTheSameKindLeadsToAnotherTile(int type, int level, int from, int different)
     {
         var client = await test.Ruler();
