@@ -186,8 +186,8 @@ internal sealed class ChatRealm : IArea
         var channel = call.Form.Int("ctype");
         if (channel == Talk.Private && name is not (ToMembers or ToAll)) return Whisper(turn, player, name, text, isShared);
         var (band, post) = Bands.Of(turn, player.Id);
-        if (channel is not (Talk.All or Talk.Members or Talk.Officers) || !Hears(channel, band, post))
-            throw new Refusal(Refusal.BadRequest, "Nobody hears him there.");
+        if (channel is not (Talk.All or Talk.Members or Talk.Officers)) throw new Refusal(Refusal.BadRequest, "Nobody hears him there.");
+        if (!Hears(channel, band, post)) throw new Refusal(band == 0 ? Constant.ErrorCode.NoMember : Constant.ErrorCode.NoOffice, "Only others hear each other there.");
         var extra = call.Form.Has("additionalInfo") ? call.Form.Text("additionalInfo", 0, 40) : "";
         Talk.Put(turn, channel, band, Tree.Of(("from", player.Id), ("text", text), ("time", turn.Now), ("kind", ""), ("extra", extra), ("share", isShared ? 1 : 0)));
         if (Somebody(turn, player.Id, channel, band, text) is { } listener) Answers.ToLine(turn, player.Id, listener, channel, text);

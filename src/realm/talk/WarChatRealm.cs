@@ -44,7 +44,8 @@ internal sealed class WarChatRealm : IArea
         var (text, isShared) = ChatRealm.Heard(turn, player.Id, call.Form, "msg", ofWar: true);
         var band = Bands.Of(turn, player.Id).Band;
         var channel = Channels.FirstOrDefault(pair => pair.Client == call.Form.Int("chatType")).Channel;
-        if (channel == 0 || channel == Talk.WarMembers && band == 0) throw new Refusal(Refusal.BadRequest, "Nobody hears him there.");
+        if (channel == 0) throw new Refusal(Refusal.BadRequest, "Nobody hears him there.");
+        if (channel == Talk.WarMembers && band == 0) throw new Refusal(Constant.ErrorCode.NoMember, "He is in no alliance.");
         Talk.Put(turn, channel, band, Tree.Of(("from", player.Id), ("text", text), ("time", turn.Now), ("kind", ""), ("extra", ""), ("share", isShared ? 1 : 0)));
         return Tree.Of(("badge", player.Seed.Text("badge")));
     }

@@ -358,6 +358,18 @@ public sealed class ChatTests : NetTest
     }
 
     [Theory]
+    [InlineData(409, "Chat.NotSent")]
+    [InlineData(Constant.ErrorCode.NoMember, "Error.err_1907")]
+    public void WhoIsNotHeardReadsWhy(int refusal, string told)
+    {
+        Open("alliance");
+        answer = $$"""{"ok":false,"error_code":{{refusal}}}""";
+        Chat.SendChat("Good morning");
+        Frames(30);
+        Assert.Contains(Datas.getArString(told), Shown);
+    }
+
+    [Theory]
     [InlineData("""{"ok":true}""", "")]
     [InlineData("""{"ok":false,"error_code":409,"msg":"That is too much at once."}""", "/Osric Are you there?")]
     public void WhoWhispersInTheMiddleOfALineGoesOnWithItLater(string told, string then)

@@ -62,7 +62,7 @@ public sealed class ChatTests : IDisposable
         Assert.Contains("1: Who holds the ford?", Lines(await Poll(one), 1));               // but not after a restart
         Assert.Equal((-1, -1), (news.Int("data", "nextNewests", "2"), news.Int("data", "nextNewests", "5")));
         Assert.NotEqual(0, (await Say(one, 1, new string('x', 141))).Int("error_code"));
-        Assert.NotEqual(0, (await Say(one, 2, "nobody hears this")).Int("error_code"));
+        Assert.Equal(Constant.ErrorCode.NoMember, (await Say(one, 2, "nobody hears this")).Int("error_code"));       // sent away a moment ago, he is told so
         test.Restart();
     }
 

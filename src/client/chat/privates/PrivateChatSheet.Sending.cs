@@ -25,8 +25,9 @@ public sealed partial class PrivateChatSheet
         return true;
     }
 
-    /// <summary>Who has moved away won't hear a second try either.</summary>
-    internal static string WhyNotSent(string[] error) => VeskNet.RefusalOf(error[1]) == Constant.ErrorCode.LivesElsewhere ? VeskNet.Why(error) : T("Chat.NotSent");
+    /// <summary>Who has moved away won't hear a second try either, nor does an alliance that one has left.</summary>
+    internal static string WhyNotSent(string[] error) =>
+        VeskNet.RefusalOf(error[1]) is Constant.ErrorCode.LivesElsewhere or Constant.ErrorCode.NoMember or Constant.ErrorCode.NoOffice ? VeskNet.Why(error) : T("Chat.NotSent");
 
     /// <summary>The name of the ruler in the open conversation; "" while none is open.</summary>
     public string OpenName => chatDetailMenu.Talk?.targetName ?? "";

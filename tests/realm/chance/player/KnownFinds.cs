@@ -15,7 +15,6 @@ internal static class KnownFinds
         (@"\b(190[789]|191[0-6]|4202|4576)\b|410.*: (Nobody shows this report|There is no log of this fight|There is no such alliance|The invitation holds no more)", Always, "Others have changed it since his last news, and he reads what."),
         ("401.*: There is no battle now", game => game.HasSeenAnEnd, "His machine slept from one war into the days before the next."),
         ("401.*: That is not sold until all alliances have fought", HasMoved, "The battles have begun between his look and his press; he reads so."),
-        ("400.*: Nobody hears him there", game => game.HasMet, "He was sent away since his last news, and reads that it reached nobody."),
         ("1901.*: He has helped there", Always, "Who has asked may be done by now, and his line stays in the chat: the player is told so."),
         ("1901.*: This is finished", game => game.HasSeenAnEnd, "He asked for help in the last seconds, and reads that none is needed."),
         ("4351.*: Nobody learns while there is war", game => HasMoved(game) || !GameMain.Ava.Event.CanEnterAvaMiniMap(), "The war has begun while his machine slept; and the client of an alliance without an opponent knows of no war, and its player reads why."),
