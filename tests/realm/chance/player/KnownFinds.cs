@@ -49,6 +49,7 @@ internal static class KnownFinds
         ("AutoHotKey", Always, "He clicks like a machine, and the client has noticed."),
         (@" at march\.php: |^march\.php of", game => game.HasWaitedLong, "His army was composed for minutes, and what stood there is gone meanwhile; he reads so."),
         (" NET_ERROR |CLIENT_ERROR: .*GDS |The text is no Base64", game => game.HasLostAnAnswer, "An answer was lost, or was none, and the client reports it."),
+        ("CLIENT_SAVED_ERROR_LOG: Report error to clientErrLogs", Always, "A report was lost itself, in a deed before, and the client tells it now."),
         ("^Gems changed by -", game => game.HasPressedAtAnEnd, "What made a work faster has ended between his look and his press: the page shows the new price, and takes it."),
     ];
 
