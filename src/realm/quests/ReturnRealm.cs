@@ -161,6 +161,7 @@ internal sealed class ReturnRealm : IArea
             throw new Refusal(Refusal.Over, "He is not being welcomed now.");
         take(call, own!);
         Update(call.Player);
+        News.Forget(call.Player, Waiting);       // the client counts by itself what he takes, and a task may be done before it asks again
         return Tree.Of(("result", Tree.Of(("status", true), ("msg", ""))));
     }
 

@@ -43,6 +43,19 @@ public sealed class ReturnTests : IDisposable
         async Task<int> Task(int id) => (await ruler.Ask("getRecallQuest.php", ("type", 1), ("userEventId", 1), ("questLogId", 1000 + id))).Int("error_code");
     }
 
+    /// <summary>The client counts the gift that he has claimed by itself, and one more waits before it asks for news.</summary>
+    [Fact]
+    public async Task WhatWaitsIsToldThoughAsMuchWaitedBefore()
+    {
+        await (await test.Ruler()).Ask("updateSeed.php");
+        test.Clock.Pass(8 * Day);
+        var ruler = await test.Ruler();
+        await ruler.Ask("updateSeed.php");
+        Assert.Equal(0, (await ruler.Ask("newRecallEvent.php", ("type", 1), ("loginNum", 1), ("rewardPos", 0), ("userEventId", 1))).Int("error_code"));
+        test.Realm.Do(turn => Deeds.Done(turn, turn.Player(1)!, Deed.Build, count: 5_000));
+        Assert.Equal(1, (await ruler.Ask("updateSeed.php")).Int("recall_unclaimed"));
+    }
+
     /// <summary>His machine slept for that week with the game open: it asks for news, and then for the new day's state.</summary>
     [Fact]
     public async Task WhoNeverClosedTheGameIsWelcomedToo()
