@@ -10,9 +10,8 @@ internal static class BandDeeds
     private static bool AskTheAllianceForHelp(Wanderer game)
     {
         MarchDeeds.GoWhereTroopsAre(game);
-        if (!game.City.Jobs.HasChildren) GrowthDeeds.Grow(game);
-        game.GoHome();
-        return game.Press(game.One(game.Buttons("Common.Speedup"))) && game.Press("SpeedUp.Request_Alliance_Help") && game.Order("Common.post");
+        if (!game.City.Jobs.HasChildren || game.Number(2) == 0) GrowthDeeds.Grow(game);       // he may have asked already
+        return WorkDeeds.OpenAWork(game) && game.Press("SpeedUp.Request_Alliance_Help") && game.Order("Common.post");
     }
 
     [Deed]

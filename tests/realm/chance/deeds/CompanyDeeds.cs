@@ -14,14 +14,14 @@ internal static class CompanyDeeds
     [Deed(ForTwo = true)]
     private static bool HelpTheOther(Wanderer game) => (IsAlly(game) || Befriend(game)) && GoToHim(game) && game.Press(game.One(["Common.Transport", "Common.Reinforce"])!) && MarchDeeds.Lead(game);
 
-    /// <summary>The other is let into this one's alliance, or this one into that which the other leads, without asking anybody.</summary>
+    /// <summary>The other is let into this one's alliance, or this one into that which the other leads, without asking anybody. Where both lead the other one gives that up.</summary>
     internal static bool Befriend(Wanderer game)
     {
         if (game.Other is not { } other) return false;
         var isDone = game.Ask(turn =>
         {
             var (own, his) = (Bands.Of(turn, game.Ruler.Id), Bands.Of(turn, other.Id));
-            if (own.Band > 0 && his.Post != Bands.Leader) Bands.Join(turn, other.Id, own.Band);
+            if (own.Band > 0 && (his.Post != Bands.Leader || own.Post == Bands.Leader)) Bands.Join(turn, other.Id, own.Band);
             else if (his.Band > 0 && own.Post != Bands.Leader) Bands.Join(turn, game.Ruler.Id, his.Band);
             else return false;
             return true;

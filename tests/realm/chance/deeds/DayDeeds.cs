@@ -91,11 +91,19 @@ internal static partial class DayDeeds
     [GeneratedRegex(@"^(.+)\nx ([\d,]+)$")]
     private static partial Regex Gift { get; }
 
+    /// <summary>On the tab of that name, which tells the count of new letters, too.</summary>
+    internal static void OpenTheMail(Wanderer game, string tab)
+    {
+        game.Open("EmailMenu");
+        game.Click(game.Drawn.Last(it => it.Text.StartsWith(Datas.getArString(tab), StringComparison.Ordinal)));
+        game.Rest();
+    }
+
     [Deed]
     private static bool TakeWhatCameWithALetter(Wanderer game)
     {
         if (game.Number(3) == 0) game.Ask(turn => { Mail.Send(turn, 0, game.Ruler.Id, "Lost and found", "Is this yours?", new Dictionary<int, long> { [3] = 2, [1] = 1 }); return 0; });
-        game.Open("EmailMenu");
+        OpenTheMail(game, "Chat.ExceptionName");
         if (game.Pick<EmailItem>(row => row.gift.visible ? row.clickBtn : null) is not { } letter) return false;
         game.Click(letter.clickBtn);
         game.Rest();

@@ -36,8 +36,7 @@ internal static class MeetingDeeds
         bool OpenTheBox()
         {
             game.GoHome();
-            game.Open("EmailMenu");
-            game.Click(game.Drawn.Last(it => it.Text.StartsWith(Datas.getArString("Common.Inbox"), StringComparison.Ordinal)));        // with the count of new ones
+            DayDeeds.OpenTheMail(game, "Common.Inbox");
             return game.Comes(() => Invitations().Any());
         }
 

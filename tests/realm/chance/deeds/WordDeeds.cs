@@ -27,9 +27,7 @@ internal static class WordDeeds
         bool OpenHisLetter()
         {
             game.GoHome();
-            game.Open("EmailMenu");
-            game.Click(game.Drawn.Last(it => it.Text.StartsWith(Datas.getArString("Common.Inbox"), StringComparison.Ordinal)));
-            game.Rest();
+            DayDeeds.OpenTheMail(game, "Common.Inbox");
             if (game.OneOf<EmailItem>(row => row.userName.txt == other.Name ? row.clickBtn : null) is not { Widget: not null } letter) return false;
             game.Click(letter);
             game.Rest();

@@ -28,7 +28,14 @@ internal static class WorkDeeds
     {
         MarchDeeds.GoWhereTroopsAre(game);
         BeginSomething(game);
+        return OpenAWork(game);
+    }
+
+    /// <summary>The overlay lists the works of that kind when its button is pressed.</summary>
+    internal static bool OpenAWork(Wanderer game)
+    {
         game.GoHome();
+        if (!game.Buttons("Common.Speedup").Any()) game.Press("Common.Building");
         return game.Press(game.One(game.Buttons("Common.Speedup")));
     }
 
