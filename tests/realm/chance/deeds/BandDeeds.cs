@@ -74,7 +74,6 @@ internal static class BandDeeds
     {
         EarnPoints(game);
         if (!OpenForMembers(game, "AvaShopMenu")) return false;
-        game.Tap(game.One(["Allianceshop.basicshoptitle", "Allianceshop.Mysteryshoptitle"])!);
         game.Scroll();
         return game.Order(game.OneOf<AvaShopItem>(row => row.btnSelect));
     }
