@@ -27,7 +27,8 @@ public partial class ToolBar : UIObject, IStyled
         {
             if (value == toolbarInt) return;
             SoundMgr.Instance.PlayEffect("on_tap", TextureType.AUDIO);
-            InputText.FinishWriting();      // the field may not be on the other tab
+            InputText.FinishWriting();      // neither the field nor a page that slides may be on the other tab
+            NavigatorController.FinishSlides();
             toolbarInt = value;
             indexChangedFunc?.Invoke(value);
             NewFteMgr.Instance.OnTabChangedIndex(this, value);

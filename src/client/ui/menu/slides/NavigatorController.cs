@@ -1,3 +1,5 @@
+using Highmarch.Engine;
+
 namespace Highmarch.Client;
 
 /// <summary>
@@ -82,6 +84,19 @@ public sealed class NavigatorController
 
     public void pop3Root() => pop2Root();
 
+    /// <summary>Ends the slide that runs anywhere. Who leaves its tab would leave it unmoved, and all touches without effect.</summary>
+    public static void FinishSlides() => Stage.Current.One<Last>().Sliding?.FinishSlide();
+
+    /// <summary>The page arrives at once, and those who wait for that hear of it.</summary>
+    public void FinishSlide()
+    {
+        if (isNormaState) return;
+        var ended = _state == Popping ? popedFunc : pushedFunc;
+        EndSlide();
+        nextUI?.SetVisible(true);
+        ended?.Invoke(this, prevUI);
+    }
+
     /// <summary>Puts the pages in their places, from which they slide the next time, and tells nobody.</summary>
     private void EndSlide()
     {
@@ -130,18 +145,21 @@ public sealed class NavigatorController
         if (isNormaState) nextUI?.FixedStep();
         if (isNormaState) return;   // the page may have begun a slide: its first step belongs to this one
         nextUI?.SetVisible(true);
-        var ended = _state == Popping ? popedFunc : pushedFunc;
         if (_state == Popping) trans.FadeoutUpdate();
         else trans.FadeinUpdate();
-        if (!trans.IsFin()) return;
-        _state = Normal;
-        ended?.Invoke(this, prevUI);
+        if (trans.IsFin()) FinishSlide();
     }
 
     private void Slide(int state)
     {
         trans.StartTrans(prevUI, nextUI);
         _state = state;
+        Stage.Current.One<Last>().Sliding = this;
         nextUI?.SetVisible(false);   // until the first step has put it beside the canvas
+    }
+
+    private sealed class Last
+    {
+        public NavigatorController? Sliding;
     }
 }
