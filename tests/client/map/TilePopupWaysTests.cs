@@ -30,6 +30,18 @@ public sealed class TilePopupWaysTests : NetTest
     public void APlaceIsSharedInTheNextLine() =>
         Assert.Equal("Plain (Lv.2)-(404,399)", Opened<ChatMenu>(() => popup.marchShareBtn.OnClick!()).g_messageTxt.GetText());
 
+    /// <summary>An error or the back key takes it away while its page still slides.</summary>
+    [Fact]
+    public void TouchesCountWhenItHasGone()
+    {
+        popup.display(JSONParse.ParseStatic("""{"tileId": 7, "tileType": 50, "tileLevel": 2, "tileUserId": 1, "xCoord": 404, "yCoord": 399}"""), null);
+        popup.bookmarkBtn.OnClick!();
+        Stage.Step(0.02f);
+        popup.dismiss();
+        for (var i = 0; i < 40; i++) Stage.Step(0.02f);
+        Assert.False(GameMain.Instance.TouchForbidden);
+    }
+
     /// <summary>The list is full. When there is room, the place is marked as he wanted.</summary>
     [Theory]
     [InlineData(false, "Good timber")]

@@ -55,6 +55,7 @@ public sealed partial class TileInfoPopUp : UIObject
     public void Hide()
     {
         (visible, mIsDisplaying) = (false, false);
+        nc.FinishSlide();       // nobody moves it on out of sight
         if (InputText.GetActiveTarget() == inputTextBookmarkName) InputText.closeActiveInput();     // what is written elsewhere goes on
     }
 
