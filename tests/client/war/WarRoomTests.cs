@@ -268,6 +268,33 @@ public sealed class WarRoomTests : NetTest
         Assert.Equal((41, true), (menu.log.scrollList.GetDataLength(), menu.log.scrollList.HasReachedBottom()));
     }
 
+    /// <summary>In a battle there is always one more line.</summary>
+    [Fact]
+    public void ALineLeadsToItsTileThoughAnotherComesDuringThePress()
+    {
+        for (var line = 1; line <= 40; line++) Tell(line);
+        Open(rallies: false);
+        menu.titleTab.selectedIndex = 2;
+        Steps();
+        Steps();
+        menu.log.scrollList.ResetPos();
+        Stage.Gui!.Recording = true;
+        var player = new Pointer(Stage, 0.02f);
+        for (var i = 0; i < 60; i++) player.Frame();
+        player.Down(Stage.Gui.Drawn.First(it => it.Text.Contains("(38,3)", StringComparison.Ordinal)).Area.Center);
+        Tell(41);
+        player.Frame();
+        player.Up(player.At);
+        Steps();
+        Assert.False(MenuMgr.Instance.hasMenuByName("AvaCoopMenu"));
+
+        static void Tell(int line)
+        {
+            GameMain.Ava.ActivityLog.UpdateActivityLog([new() { key = "activityLog", value = $"3#12#{line}##7#Rowan#1#71#38#{line}#119" }]);
+            GameMain.Ava.ActivityLog.Update();
+        }
+    }
+
     [Fact]
     public void ItOpensWhereThePlayerLeftIt()
     {

@@ -30,6 +30,7 @@ public sealed class AvaActivityLogListItem : ListItem
     {
         data = row as AvaActivityLogDataItem;
         if (data == null) return;
+        ID = data.RawData.GetHashCode(StringComparison.Ordinal);
         lbTime.txt = $"[{data.TimeString}]";
         lbIcon.setBackground(icon_table[data.Type > 0 && data.Type < icon_table.Length ? data.Type : Other], TextureType.DECORATION);
         lbContent.txt = data.ColoredString;

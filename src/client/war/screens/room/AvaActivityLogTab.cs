@@ -86,7 +86,6 @@ public sealed class AvaActivityLogTab : UIObject, IEventHandler
     private void OnLogUpdate()
     {
         var follows = (scrollList.HasReachedBottom() || scrollList.m_nMaxOffset <= 1) && scrollList.IsIdle();        // a short list ends where it begins
-        scrollList.Clear();
         scrollList.SetData(IsAll ? Log.Data : Log.DataFilter0);
         if (follows) MoveToBottom();
     }
