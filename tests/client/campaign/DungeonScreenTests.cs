@@ -149,6 +149,21 @@ public sealed class DungeonScreenTests : MenuTest
         Assert.False(Shows(Datas.getArString("Dungeon.CurrentLevel")));
     }
 
+    [Fact]
+    public void ALayerOpensThoughAMemberAttacksDuringThePress()
+    {
+        Menus.PopMenu("AllianceBossMenu");
+        Settle();
+        Menus.PushMenu("AllianceBossListMenu", null, "trans_immediate");
+        for (var i = 0; i < 90; i++) Player.Frame();
+        Player.Down(Stage.Gui!.Drawn.First(it => it.Text == Datas.GetFormattedString("Dungeon.Level", 1)).Area.Center);
+        Menus.sendNotification(Constant.Notice.ALLIANCE_BOSS_OTHER_ATTACK, null);
+        Player.Frame();
+        Player.Up(Player.At);
+        for (var i = 0; i < 50; i++) Player.Frame();
+        Assert.Equal("AllianceBossMenu", Menus.GetCurMenuName());
+    }
+
     /// <summary>He looks at the hall in that moment: a sign that no seal helps with any more is gone.</summary>
     [Fact]
     public void NoHeadIsCalledBackFromAClosedDungeon()

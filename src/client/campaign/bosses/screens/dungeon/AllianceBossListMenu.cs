@@ -53,7 +53,7 @@ public sealed class AllianceBossListMenu : ComposedMenu
         frame?.itemChat?.UpdateMessage();
         if (allianceBossLevelList is not { } list) return;
         var place = list.m_nOffSet;
-        list.Clear();
+        if (resetPosition) list.Clear();        // else a press on a layer counts, though a member attacks just then
         list.SetData(Dungeon.layerList);
         list.UpdateData();
         list.MoveToTop();
