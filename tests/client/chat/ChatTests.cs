@@ -362,11 +362,14 @@ public sealed class ChatTests : NetTest
     [InlineData(Constant.ErrorCode.NoMember, "Error.err_1907")]
     public void WhoIsNotHeardReadsWhy(int refusal, string told)
     {
+        new Highmarch.Engine.SceneObject("Game").Add<GameMain>().Enabled = false;
         Open("alliance");
         answer = $$"""{"ok":false,"error_code":{{refusal}}}""";
         Chat.SendChat("Good morning");
         Frames(30);
         Assert.Contains(Datas.getArString(told), Shown);
+        Frames(60);
+        Assert.Equal(refusal == Constant.ErrorCode.NoMember, Server.Asked.Any(request => request.Endpoint == "updateSeed.php"));      // the screens still show him as a member
     }
 
     [Theory]

@@ -68,6 +68,7 @@ public sealed partial class ChatMenu
             {
                 Tell(ChatRow.System(Constant.ChatType.CHAT_EXCEPTION, PrivateChatSheet.WhyNotSent(error)), lists);
                 GiveBack(listeners, written);
+                if (Constant.ErrorCode.AsksForNews(VeskNet.RefusalOf(error[1]))) GameMain.Instance.invokeUpdateSeedInTime(1);
             });
     }
 
