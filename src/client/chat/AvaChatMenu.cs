@@ -115,10 +115,6 @@ public sealed class AvaChatMenu : ChannelChat
         VeskNet.reqAvaSendChat([isGlobal ? Global : Members, ToWorld, text], reply =>
         {
             if (_Global.GetBoolean(reply["ok"]) && isGlobal) AvatarMgr.Instance.PlayerBadge = _Global.GetString(reply["badge"]);
-        }, _ =>
-        {
-            Tell(ChatRow.System(Constant.ChatType.CHAT_EXCEPTION, T("Chat.NotSent")), list);
-            GiveBack(to, text);
-        }, "");
+        }, error => Refused(error, to, text, list), "");
     }
 }

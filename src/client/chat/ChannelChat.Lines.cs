@@ -69,6 +69,14 @@ public abstract partial class ChannelChat
         lines.Push(text);
     }
 
+    /// <summary>Tells in the lists why nobody has heard it. Where others have changed that, the screens soon follow.</summary>
+    private protected void Refused(string[] error, object to, string text, params ReadOnlySpan<ChatList> lists)
+    {
+        Tell(ChatRow.System(Constant.ChatType.CHAT_EXCEPTION, PrivateChatSheet.WhyNotSent(error)), lists);
+        GiveBack(to, text);
+        if (Constant.ErrorCode.AsksForNews(VeskNet.RefusalOf(error[1]))) GameMain.Instance.invokeUpdateSeedInTime(1);
+    }
+
     /// <summary>What never got there need not be written anew. Where the player writes something else by now, it is back when that is said.</summary>
     /// <param name="to">The <see cref="Listeners"/> for whom it was.</param>
     private protected void GiveBack(object to, string text)

@@ -41,6 +41,18 @@ public sealed class WarChatTests : NetTest
         Frames(60);
     }
 
+    [Theory]
+    [InlineData(409, "Chat.NotSent")]
+    [InlineData(Constant.ErrorCode.NoMember, "Error.err_1907")]
+    public void WhoIsNotHeardReadsWhy(int refusal, string told)
+    {
+        Open();
+        Server.Answer = _ => $$"""{"ok":false,"error_code":{{refusal}}}""";
+        Chat.SendChat("Good morning");
+        Frames(30);
+        Assert.Contains(Datas.getArString(told), Shown);
+    }
+
     [Fact]
     public void AllIsForgottenWhenTheWarRests()
     {

@@ -64,12 +64,7 @@ public sealed partial class ChatMenu
         VeskNet.reqSendChat(to == "" && channel == ChatDataTypeGlobal
             ? [channel, ToWorld, text, 1, "", Datas.Instance.worldid()]
             : [channel, ToNamed, to, text, 1, to, Datas.Instance.worldid()],
-            reply => Answered(reply, channel, to, text, lists), error =>
-            {
-                Tell(ChatRow.System(Constant.ChatType.CHAT_EXCEPTION, PrivateChatSheet.WhyNotSent(error)), lists);
-                GiveBack(listeners, written);
-                if (Constant.ErrorCode.AsksForNews(VeskNet.RefusalOf(error[1]))) GameMain.Instance.invokeUpdateSeedInTime(1);
-            });
+            reply => Answered(reply, channel, to, text, lists), error => Refused(error, listeners, written, lists));
     }
 
     /// <summary>A whisper stands in the global chat and in the alliance's page in front.</summary>
