@@ -156,6 +156,22 @@ public sealed class EventScreenTests : NetTest
             $$"""{"eventId": "{{kind}}", "eventType": {{kind}}, "rewardType": "2", "name": "It", "startTime": 1, "endTime": {{end}}, "rewardEndTime": {{end + 10}} }""";
     }
 
+    /// <summary>For a minute after an event's end the list is fetched again and again.</summary>
+    [Fact]
+    public void TheListStaysWhereItIsWhileResultsAreReckoned()
+    {
+        var events = string.Join(',', Enumerable.Range(1, 20).Select(id =>
+            $$"""{"eventId": "{{id}}", "eventType": 7, "rewardType": "2", "name": "It", "startTime": 1, "endTime": {{GameMain.unixtime + 9000 * (id - 1)}}, "rewardEndTime": {{GameMain.unixtime + 900_000}}, "prize": "0", "status": "1"}"""));
+        Server.Answer = _ => $$"""{"ok": true, "events": [{{events}}]}""";
+        EventCenter.Instance.setEventListData(JSONParse.ParseStatic($$"""{"events": [{{events}}]}""")!);
+        var list = Open<EventCenterMenu>("").eventList;
+        list.SetOffSet(-300);
+        var asked = Server.Asked.Count;
+        GameMain.unixtime += 10;
+        Settle(0.2f);
+        Assert.Equal((true, -300), (Server.Asked.Count > asked, list.GetOffset()));
+    }
+
     /// <summary>An event that pays by score alone says so where the prizes of ranks would stand.</summary>
     [Fact]
     public void PrizesThatAreNotThereAreNoEmptyPage()

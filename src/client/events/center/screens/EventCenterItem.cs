@@ -36,6 +36,7 @@ public sealed class EventCenterItem : FullClickItem
     {
         if (data is not HashObject entry) return;
         m_data = entry;
+        ID = EventCenterMenu.IdOf(entry);
         eventName.txt = _Global.GetString(entry["name"]);
         icon!.TileName = _Global.GetString(entry["image"]);
         if (ShouldShowTopReward) ShowTopRewards(entry);

@@ -61,16 +61,22 @@ public sealed class EventCenterMenu : WYXMenu, IEventHandler
 
     public override void OnPushOver() => canBeBottom = true;
 
-    /// <summary>The list as it was fetched last, with what the player has looked at.</summary>
+    /// <summary>The list from its start.</summary>
     public void FreshenEventListData()
+    {
+        eventList.Clear();
+        ShowEvents();
+        eventList.ResetPos();
+    }
+
+    /// <summary>The list as it was fetched last, with what the player has looked at.</summary>
+    private void ShowEvents()
     {
         var rows = EventCenter.Instance.getAllEventListData();
         var marks = Message.Instance.ReadEventCenterTable()?.Values.GroupBy(mark => mark.eventId).ToDictionary(same => same.Key, same => same.Last().isRead);
         foreach (var row in rows)
             if (marks != null && marks.TryGetValue(IdOf(row), out var isRead)) row["isRead"] = new(Text(isRead));
-        eventList.Clear();
         eventList.SetData(rows);
-        eventList.ResetPos();
         emptyNote.SetVisible(rows.Length == 0);
     }
 
@@ -162,7 +168,7 @@ public sealed class EventCenterMenu : WYXMenu, IEventHandler
     private void TakeResults()
     {
         if (g_headMenu == null) return;
-        FreshenEventListData();
+        ShowEvents();
         var spends = nc.topUI == detailInfoSpendNGet;
         if (nc.uiNumbers != 2 || (spends ? detailInfoSpendNGet.EventId : detailInfo.EventId) is not { Length: > 0 } shown) return;
         if (EventCenter.Instance.getOneEventData(shown) == null)
