@@ -17,6 +17,12 @@ public abstract class NetTest : IDisposable
         Datas.Instance.loadStringsFromLocal();
         _ = GameMain.Instance;
         VeskNet.SetSelectServer("http://localhost/w", "/");
+        Connect();
+    }
+
+    /// <summary>What each start of the game does before it can ask the server.</summary>
+    protected static void Connect()
+    {
         VeskNet.init("device-one", new SceneObject("Host").Add<Host>());
         VeskNet.setInLoadingScene(false);
     }

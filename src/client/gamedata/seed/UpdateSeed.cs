@@ -23,12 +23,12 @@ public sealed partial class UpdateSeed
 
     public static UpdateSeed Instance => Stage.Current.One<UpdateSeed>();
 
-    /// <summary>Takes the player's tree, into which news are merged from now on.</summary>
+    /// <summary>Takes the player's tree, into which news are merged from now on. Who asked for news before this start was ready gets no answer, and waits for none.</summary>
     public void init(HashObject seed)
     {
         this.seed = seed;
         day = Today;
-        updateSeedDisabled = false;
+        updateSeedDisabled = g_update_seed_ajax_do = false;
     }
 
     /// <summary>Asks for nothing more until the game starts anew.</summary>

@@ -48,4 +48,17 @@ public sealed class SeedRequestTests : NetTest
         Settle();
         Assert.Equal(1, Asked);
     }
+
+    /// <summary>A machine that wakes in the middle of a restart asks when nothing can be sent.</summary>
+    [Fact]
+    public void WhoAskedInTheMiddleOfARestartHearsNewsAfterIt()
+    {
+        VeskNet.free();
+        GameMain.Instance.seedUpdate(true);
+        Connect();
+        UpdateSeed.Instance.init(GameMain.Instance.getSeed());
+        GameMain.Instance.seedUpdate(true);
+        Settle();
+        Assert.Equal(1, Asked);
+    }
 }
