@@ -15,10 +15,11 @@ internal static class GuardDeeds
         MarchDeeds.GoWhereTroopsAre(game);
         if (!game.OpenBuilding(Constant.Building.HOSPITAL) || !game.Tap("Hospital.BuildingTabname") || !game.Press("Hospital.Healbutton") || !game.Choose()) return false;
         if (Wanderer.At<HospitalHealPopMenu>() is not { } page) return false;
+        var isAtOnce = game.Number(3) == 0;
         // At once gems stand for what is missing.
         var costs = bill.Select((good, place) => (Good: good, Cost: page.m_resourceCost[place].txt, There: page.m_resourceOwner[place].txt)).Where(row => row.Cost != "")
-            .Select(row => ("ResourceName.a" + row.Good.ToString(System.Globalization.CultureInfo.InvariantCulture), -Math.Min(Wanderer.Amount(row.Cost), Wanderer.Amount(row.There)))).ToList();
-        return game.Number(3) > 0 ? game.Order("Hospital.Healbutton", costs) : game.Order(page.m_btnInstantHeal, [.. costs, ("Common.Gems", -Wanderer.Amount(page.m_healGems.txt))]);
+            .Select(row => ("ResourceName.a" + row.Good.ToString(System.Globalization.CultureInfo.InvariantCulture), -Math.Min(Wanderer.Amount(row.Cost), isAtOnce ? Wanderer.Amount(row.There) : long.MaxValue))).ToList();
+        return isAtOnce ? game.Order(page.m_btnInstantHeal, [.. costs, ("Common.Gems", -Wanderer.Amount(page.m_healGems.txt))]) : game.Order("Hospital.Healbutton", costs);
     }
 
     [Deed]
