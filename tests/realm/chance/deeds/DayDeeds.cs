@@ -38,12 +38,15 @@ internal static partial class DayDeeds
         game.Comes(game.IsAnswered, 20);
         game.Wait(1.1);         // the page tells it once in a second
         var isFree = game.Shows("PassMission.FreeRefreshNow");
+        var wasJustFree = WasJustFree();
         if (!game.Press(game.One(game.Buttons("PassMission.Refresh")))) return false;
         var item = Wanderer.Name(Constant.PassMission.RefreshRandomQuestItemId);
         if (!game.Order("Common.OK_Button", (item, isFree ? 0 : -1))) return false;
         // It has become free while he was asked.
-        if (!isFree && game.Drawn.Any(it => it.Text.Contains("7h59m", StringComparison.Ordinal))) game.PromiseMore([(item, 1)]);
+        if (!isFree && !wasJustFree && WasJustFree()) game.PromiseMore([(item, 1)]);
         return true;
+
+        bool WasJustFree() => game.Drawn.Any(it => it.Text.Contains("7h59m", StringComparison.Ordinal));
     }
 
     [Deed]
