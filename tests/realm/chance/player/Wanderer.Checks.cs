@@ -78,15 +78,18 @@ internal sealed partial class Wanderer
     private void SignInAnew()
     {
         story.Add("signs in anew");
+        var isQuiet = IsQuiet();
         GoHome();
         Compare();
         var before = Told().ToDictionary(fact => fact.Name, fact => (fact.Mine, fact.Theirs));
-        var isQuiet = !Ends(Now, Now + 2 * Even).Any();
+        isQuiet &= IsQuiet();
         game.Restart();
         EvenTheClock();
         Compare();
         if (!isQuiet) return;
         foreach (var (name, mine, theirs) in Told())
             if (before[name] is var (old, realms) && theirs == realms && mine != old && !IsOfOneMoment(mine, old)) Find($"{name}: before signing in anew {old}, after it {mine}");
+
+        bool IsQuiet() => !Ends(Now, Now + 2 * Even).Any();
     }
 }
