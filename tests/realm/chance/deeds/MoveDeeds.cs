@@ -31,7 +31,7 @@ internal static class MoveDeeds
         {
             game.Rest();        // an offer may lie over it
             if (game.Shows("Share.InvitePopup")) game.Press("Common.Cancel");
-            return Wanderer.IsAt("MigrateDialog");
+            return game.Shows("Migrate.EnterGame_SuccessTitle") || game.Shows("Migrate.EnterGame_FailedTitle");
         }
     }
 
