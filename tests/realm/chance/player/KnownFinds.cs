@@ -31,7 +31,7 @@ internal static class KnownFinds
         ("4573.*: The dungeon is closed", HasMoved, "It has closed while he chose his troops; he is told so."),
         ("4442.*: Your scouts are out", Always, "He sees them on their way; he is told so."),
         ("4574.*: They have all their strength", game => game.HasSeenAnEnd, "It came back in that second; he reads so."),
-        ("4575.*: This march is over", game => game.HasSeenAnEnd, "It came home in that second; he reads so."),
+        ("4575.*: This march is over", game => game.HasSeenAnEnd || game.HasMet, "It came home in that second, or was sent home by who is no friend any more; he reads so."),
         ("4443.*: So many are not at your outpost", game => game.HasSeenAnEnd, "His machine slept while they fought, or they do in that second; he reads so."),
         ("4112.*: There is no room for more people", Always, "Whatever lies in the bag can be tried; words tell why it has no use."),
         (@"\b(4111|4119|4122)\b.*: Item \d+ would be used up", Always, "The same."),
