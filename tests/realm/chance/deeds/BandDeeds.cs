@@ -62,8 +62,11 @@ internal static class BandDeeds
     }
 
     [Deed]
-    private static bool LearnASkill(Wanderer game) =>
-        OpenForMembers(game, "AllianceSkillMenu") && game.Press(game.OneOf<AllianceSkillItem>(row => row.arrowBtn)) && game.Order("Alliance.info_allianceskill_upgradebtn");
+    private static bool LearnASkill(Wanderer game)
+    {
+        game.Ask(turn => { if (Bands.Of(turn, game.Ruler.Id).Band is > 0 and var band) Treasury.Earn(turn, band, 1000); return 0; });
+        return OpenForMembers(game, "AllianceSkillMenu") && game.Press(game.OneOf<AllianceSkillItem>(row => row.arrowBtn)) && game.Order("Alliance.info_allianceskill_upgradebtn");
+    }
 
     /// <summary>For what he has done for his alliance.</summary>
     internal static void EarnPoints(Wanderer game) =>

@@ -14,9 +14,10 @@ internal static class MeetingDeeds
         return GameMain.Instance.getMapController()?.tileInfoPopUp is { } page && game.Press(page.inviteBtn) && game.Part<ComposeObj>() is { } letter && game.Order(letter.btnSend);
     }
 
-    /// <summary>The other belongs to no alliance, unless he leads one.</summary>
+    /// <summary>The other takes letters, and belongs to no alliance, unless he leads one.</summary>
     private static bool BeFree(Wanderer game) => game.Other is { } other && game.Ask(turn =>
     {
+        turn.Player(other.Id)!.Own.Remove("blocked");
         if (Bands.Of(turn, other.Id) is not { Band: > 0 } own) return true;
         if (own.Post != Bands.Leader) Bands.Join(turn, other.Id, 0);
         return own.Post != Bands.Leader;
