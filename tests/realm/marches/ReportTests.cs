@@ -330,6 +330,22 @@ public sealed class ReportTests : IDisposable
         Assert.Equal(0, (await two.Ask("getShareReport.php", ("sharePlayerId", 1), ("reportId", 1), ("ava", 1), ("shareServerId", 0), ("eventId", 0))).Int("error_code"));
     }
 
+    /// <summary>He was away while they fought. His client takes a hundred at a time, and asks for more when news say so.</summary>
+    [Fact]
+    public async Task WhoMissedALongWarReadsAllOfIt()
+    {
+        var client = await test.Ruler();
+        test.Realm.Do(turn =>
+        {
+            for (var i = 0; i < 120; i++) ReportShelf.Add(turn, 1, Tree.Of(("marchType", 14), (ReportShelf.War, 5), ("ava", 1)));
+        });
+        var known = 0;
+        for (var round = 0; round < 4; round++)
+            if ((await client.Ask("updateSeed.php", ("maxAVAReportId", known))).Text("haveNewAVAReport") is "true" or "True")
+                known = (await client.Ask("getReport.php", ("ava", 1), ("maxMailId", known)))["arReports"]!.Max(report => report.Value.Int("marchReportId"));
+        Assert.Equal(120, known);
+    }
+
     /// <summary>Otherwise his client would ask for it every half minute, for ever.</summary>
     [Fact]
     public async Task ALostReportIsNotAnnouncedAgainAndAgain()

@@ -4,17 +4,25 @@ namespace Highmarch.Realm;
 internal sealed class ReportRealm : IArea
 {
     private const int AtOnce = 100, PageSize = 10, MostPages = 30;
+    private const string OfWar = "haveNewAVAReport";
 
     public void Open(Endpoints at)
     {
         // Clients fetch as long as their state says that there is something new, so they are also told when there is not.
         at.AddNews("hasNewReport", call => ReportShelf.NewestOf(call.Player) > call.Form.Long("maxReportId", 0), atStart: false);
-        at.AddNews("haveNewAVAReport", call => ReportShelf.NewestOfWar(call.Player) > call.Form.Long("maxAVAReportId", 0), atStart: false);
+        at.AddNews(OfWar, call => HasNewOfWar(call), atStart: false);
+        // Those of a war they fetch only when news say so, a hundred at a time, and an answer may be lost: so it is told as long as there are more.
+        at.AddRefresh((call, _) =>
+        {
+            if (HasNewOfWar(call)) News.Forget(call.Player, OfWar);
+        });
         at.Add("getReport.php", New);
         at.Add("getReportLog.php", Log);
         at.Add("listReports.php", OfAlliance);
         at.Add("getShareReport.php", Shared);
     }
+
+    private static bool HasNewOfWar(Call call) => ReportShelf.NewestOfWar(call.Player) > call.Form.Long("maxAVAReportId", 0);
 
     private static HashObject New(Call call)
     {
