@@ -30,6 +30,7 @@ internal static class Revivals
         player.Own.Set(0, Record, March);
         if (UsedToday(turn, player) is > 0 and var used) player.Own.Set(used - 1, Record, Used);
         Tell(turn, player);
+        News.Forget(player, "vip");         // the client has counted it by itself, and may not have asked for news since
     }
 
     /// <summary>What the battle has cost him who sent the army, as his report and his city have it: where healers help, nobody.</summary>

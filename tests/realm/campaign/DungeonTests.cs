@@ -58,12 +58,14 @@ public sealed class DungeonTests : IDisposable
         });
         var (healers, grimoire) = (test.Player.Seed.Int("vip", "returnTroopLeft"), test.Player.Seed.At("bonus", "bC3501", "bT3511")!);
         Assert.True(healers > 0);
+        await one.Ask("updateSeed.php");
         var march = (await Ask<PBMsgPveMarchInfo>(one, March(1, now.curLevelId, now.curLayer, 3000))).Answer!;
         Assert.True(new Pools(test.Realm.Tables, test.Player, test.Realm.Now).Tell().energy < strength);
         Assert.Equal((healers - 1, 0), (test.Player.Seed.Int("vip", "returnTroopLeft"), grimoire.Int("times")));
         test.Clock.Pass(march.marchTime - march.curTime + 1);
         Assert.Single(test.Letters("Your troops turn back"));
         Assert.Equal((healers, 1), (test.Player.Seed.Int("vip", "returnTroopLeft"), grimoire.Int("times")));
+        Assert.Equal(healers, (await one.Ask("updateSeed.php")).Int("vip", "returnTroopLeft"));     // his client has taken one off by itself
         Assert.Equal(strength, new Pools(test.Realm.Tables, test.Player, test.Realm.Now).Tell().energy);
     }
 
