@@ -28,6 +28,8 @@ internal static class HighCamps
     /// <summary>A rally that never sets out has attacked nothing.</summary>
     public static void GiveBack(Turn turn, Player player, Spot target, long calledAt)
     {
-        if (KindOf(target) is { } kind && calledAt / Day == turn.Now / Day && Today(player, kind, turn.Now) > 0) player.Own[kind]!.Add(-1, "count");
+        if (KindOf(target) is not { } kind || calledAt / Day != turn.Now / Day || Today(player, kind, turn.Now) == 0) return;
+        player.Own[kind]!.Add(-1, "count");
+        News.Forget(player, "restAttackNpcNum");        // the client may have counted an attack by itself since the last news: as many are left as then
     }
 }

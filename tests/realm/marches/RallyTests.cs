@@ -234,8 +234,7 @@ public sealed class RallyTests : IAsyncLifetime
     [Fact]
     public async Task RalliesAgainstStrongholdsCountAsAttacksDo()
     {
-        var camp = test.Realm.Do(turn => Land.Around(400, 400, 200).Select(place => Land.At(turn, place.X, place.Y))
-            .First(spot => spot is { Kind: 51, Ruler: 0, Level: > MarchRules.HighestCamp }));
+        var camp = Stronghold;
         for (var left = 4; left >= 0; left--)
         {
             var rally = (await Call(camp)).Int("rallyId");
@@ -246,9 +245,24 @@ public sealed class RallyTests : IAsyncLifetime
         }
         Assert.Equal((Constant.ErrorCode.StormedEnough, 1000), ((await Send(one, 1, 21, camp.X, camp.Y, ("rallyTime", 10), ("u5", 700))).Int("error_code"), Troops(1)));
         await Call(Camp(4));
-
-        async Task<int> Left() => (await one.Ask("updateSeed.php")).Int("restAttackNpcNum");
     }
+
+    /// <summary>His client counts the attack by itself, and the rally not at all.</summary>
+    [Fact]
+    public async Task ARallyIsGivenBackThoughItsStarterHasAttackedAStrongholdSince()
+    {
+        var camp = Stronghold;
+        var rally = (await Call(camp)).Int("rallyId");
+        for (var news = 0; news < 2; news++) Assert.Equal(4, await Left());       // once more after an order
+        test.Realm.Do(turn => HighCamps.Count(turn, test.Player, camp));
+        await Ask(one, 3, rally);
+        Assert.Equal(4, await Left());
+    }
+
+    private Spot Stronghold => test.Realm.Do(turn => Land.Around(400, 400, 200).Select(place => Land.At(turn, place.X, place.Y))
+        .First(spot => spot is { Kind: 51, Ruler: 0, Level: > MarchRules.HighestCamp }));
+
+    private async Task<int> Left() => (await one.Ask("updateSeed.php")).Int("restAttackNpcNum");
 
     /// <summary>They never fought: the horns that were to be blown are in the bag again.</summary>
     [Theory]
