@@ -14,7 +14,8 @@ internal sealed class BandRealm : IArea
         at.AddEnd(Ending.Membership, (turn, ruler, _) =>
         {
             if (turn.Player(ruler) is not { } player) return;
-            foreach (var dropped in (string[])["allianceDiplomacies", "alliancePoints"]) News.Forget(player, dropped);       // the client does so by itself
+            foreach (var dropped in (string[])["player", "players", "allianceDiplomacies", "allianceEmblems", "allianceLevel", "alliancePoints"])
+                News.Forget(player, dropped);       // the client does so by itself, and must hear when he comes back to the same one
         });
         at.AddSeed((call, seed) => seed["players"] = Own(call));
         at.AddNews("players", Own);

@@ -152,6 +152,23 @@ public sealed class AllianceLifeTests : IDisposable
         Assert.Equal((0, 0, 20), (info.Int("unclaimed"), info.Int("eap"), info.Int("woodAp")));
     }
 
+    /// <summary>Who leaves by mistake may be let in again before his client asks for news, and it has dropped all that it knew of his alliance.</summary>
+    [Theory]
+    [InlineData("player")]
+    [InlineData("players")]
+    [InlineData("allianceEmblems")]
+    [InlineData("allianceLevel")]
+    public async Task WhoComesBackHearsOfHisAllianceAnew(string told)
+    {
+        var (client, band) = (await Ruler(), Band(open: true));
+        await Join(client, band);
+        for (var news = 0; news < 2; news++) await client.Ask("updateSeed.php");       // once more after an order
+        Assert.False((await client.Ask("updateSeed.php")).Contains(told));
+        await client.Ask("allianceLeave.php");
+        await Join(client, band);
+        Assert.True((await client.Ask("updateSeed.php")).Contains(told));
+    }
+
     /// <summary>Almost every order looks into the file that all share, so long texts would slow all of them. Older realms kept them there.</summary>
     [Fact]
     public async Task AlliancesTextsStandInFilesOfTheirOwn()
