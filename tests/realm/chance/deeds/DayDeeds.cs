@@ -98,7 +98,8 @@ internal static partial class DayDeeds
     internal static void OpenTheMail(Wanderer game, string tab)
     {
         game.Open("EmailMenu");
-        game.Click(game.Drawn.Last(it => it.Text.StartsWith(Datas.getArString(tab), StringComparison.Ordinal)));
+        // Something else may have come in that moment.
+        if (game.Drawn.LastOrDefault(it => it.Text.StartsWith(Datas.getArString(tab), StringComparison.Ordinal)) is { Widget: not null } there) game.Click(there);
         game.Rest();
     }
 
