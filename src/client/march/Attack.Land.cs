@@ -47,6 +47,7 @@ public sealed partial class Attack
         {
             if (reply["returningMarches"] is { } homeward) SendHome(homeward);
             foreach (var (_, tiles) in seed["wilderness"] ?? []) tiles.Remove("t" + tileId);
+            Quests.Instance.checkForMarch();        // one may have asked for that land
             successFunc?.Invoke(reply);
         });
     }

@@ -64,6 +64,18 @@ public sealed class QuestsTests : NetTest
     }
 
     [Fact]
+    public void AQuestForLandIsOpenAgainWhenThatIsGivenUp()
+    {
+        Datas.Instance.questlist()!["q1002"] = JSONParse.ParseStatic("""{"objective":[7,10,4],"reward":[],"prerequisite":""}""")!;
+        seed["wilderness"] = JSONParse.ParseStatic("""{"city0":{"t9":{"tileId":9,"tileType":10,"tileLevel":4}}}""");
+        Model.initQuestData();
+        Assert.Equal(2, Model.GetQuestComp());
+        Attack.Instance.wildernessAbandon(9, 3, 4, null);
+        Settle();
+        Assert.Equal(1, Model.GetQuestComp());
+    }
+
+    [Fact]
     public void WhatWasClaimedIsNotClaimedAgain()
     {
         Model.getReward(1000, null);
