@@ -43,7 +43,8 @@ internal static partial class GoodsDeeds
         game.Rest();
         var title = game.Drawn.LastOrDefault(it => it.Text == "Reward:");
         if (title.Widget == null) return false;
-        var rewards = game.Drawn.Where(it => it.Area.Y > title.Area.Y && it.Area.Y < 860).Select(it => Reward.Match(it.Text)).Where(found => found.Success)
+        // Who meets in the next war may be told there, too.
+        var rewards = game.Drawn.Where(it => it.Area.Y > title.Area.Y && it.Area.Y < 860 && !it.Text.Contains(" VS ", StringComparison.Ordinal)).Select(it => Reward.Match(it.Text)).Where(found => found.Success)
             .Select(found => (found.Groups[1].Value, Wanderer.Amount(found.Groups[2].Value)));
         return game.Order("QuestsModal.GetReward", [.. rewards]);
     }
