@@ -60,6 +60,7 @@ public sealed class AvaShopItem : AvaItemRow
 
     private void OnBuyClick()
     {
+        var wanted = avaItem.Type;
         if (IsBuff && BuffEnd() > GameMain.unixtime)
             MenuMgr.Instance.Ask(new(Datas.getArString("Buff.Bufflist_Confirm"), Buy) { Confirm = "Common.Confirm", Shape = QuestionShape.OfOffice });
         else Buy();
@@ -68,7 +69,7 @@ public sealed class AvaShopItem : AvaItemRow
         void Buy()
         {
             MenuMgr.Instance.OnceIsEnough();
-            Menu.BuyItem(avaItem.Type, 1);
+            Menu.BuyItem(wanted, 1);
         }
     }
 

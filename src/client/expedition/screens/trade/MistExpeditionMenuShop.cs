@@ -155,12 +155,14 @@ public sealed class MistExpeditionMenuShopItem : MistOfferItem
     protected override void Buy()
     {
         if (!isRestrictBuy) return;
-        if (!MyItems.Instance.IsCanBatchBuy(ID)) GemSpending.Confirm(curPrice, () => Shop?.priv_buyAndUse(ID, 1, curPrice));
+        // Another offer may take this one's place while he is asked.
+        var (item, price) = (ID, curPrice);
+        if (!MyItems.Instance.IsCanBatchBuy(item)) GemSpending.Confirm(price, () => Shop?.priv_buyAndUse(item, 1, price));
         else MenuMgr.Instance.PushMenu("BatchUseAndBuyDialog", new BatchUseAndBuyDialog.BatchBuyAndUseParam
         {
-            itemId = ID, isBuy = true, price = curPrice, type = "MistExpeditionMenu",
+            itemId = item, isBuy = true, price = price, type = "MistExpeditionMenu",
             maxCount = restrictBuynumber - alreadyCount,
-            myDelegateOnUse = (count, total) => Shop?.priv_buyAndUse(ID, (int)count, total),
+            myDelegateOnUse = (count, total) => Shop?.priv_buyAndUse(item, (int)count, total),
         }, "trans_zoomComp");
     }
 
