@@ -14,13 +14,12 @@ internal static class MeetingDeeds
         return GameMain.Instance.getMapController()?.tileInfoPopUp is { } page && game.Press(page.inviteBtn) && game.Part<ComposeObj>() is { } letter && game.Order(letter.btnSend);
     }
 
-    /// <summary>The other takes letters, and belongs to no alliance, unless he leads one.</summary>
+    /// <summary>The other takes letters, and belongs to no alliance any more.</summary>
     private static bool BeFree(Wanderer game) => game.Other is { } other && game.Ask(turn =>
     {
         turn.Player(other.Id)!.Own.Remove("blocked");
-        if (Bands.Of(turn, other.Id) is not { Band: > 0 } own) return true;
-        if (own.Post != Bands.Leader) Bands.Join(turn, other.Id, 0);
-        return own.Post != Bands.Leader;
+        if (Bands.Of(turn, other.Id).Band > 0) Bands.Join(turn, other.Id, 0);
+        return true;
     });
 
     /// <summary>He may belong to another alliance by then: he is asked whether he leaves it.</summary>
@@ -28,7 +27,8 @@ internal static class MeetingDeeds
     private static bool AnswerAnInvitation(Wanderer game)
     {
         var subject = Datas.getArString("Alliance.InviteSubject");
-        if (!OpenTheBox() && (!game.Meanwhile(nameof(InviteTheOther)) || !OpenTheBox())) return false;
+        // An old one may hold no more.
+        if ((game.Number(2) == 0 || !OpenTheBox()) && (!game.Meanwhile(nameof(InviteTheOther)) || !OpenTheBox())) return false;
         game.Click(Invitations().First());
         game.Rest();
         if (!game.MaySitThere() || game.Part<SubEmailInbox>() is not { } page) return false;
