@@ -13,7 +13,7 @@ internal static class KnownFinds
         (@"\b(4|412|1702|265|4116|4444)\b.*: (There is not enough|There are not so many of them|There are not enough people|The item is missing|The price is|Quest \d+ is not done|\d+ can march together|Only -?\d+ more|This knight is not here)", HasMoved, "The same for what his screen lists and promises."),
         ("206.*: Your troops can't do that there", game => game.HasMet, "He guards a friend's land, who has left the alliance in that moment; he reads so."),
         ("209.*: This tile is not yours", HasMoved, "Others have taken it meanwhile; he reads so."),
-        (@"\b(190[789]|191[0-6]|4202|4576)\b|410.*: (Nobody shows this report|There is no log of this fight|There is no such alliance|The invitation holds no more)", Always, "Others have changed it since his last news, and he reads what."),
+        (@"\b(190[789]|191[0-6]|1920|4202|4576)\b|410.*: (Nobody shows this report|There is no log of this fight|There is no such alliance|The invitation holds no more)", Always, "Others have changed it since his last news, and he reads what."),
         ("401.*: There is no battle now", game => game.HasSeenAnEnd, "His machine slept from one war into the days before the next."),
         ("401.*: That is not sold until all alliances have fought", HasMoved, "The battles have begun between his look and his press; he reads so."),
         ("1901.*: He has helped there", Always, "Who has asked may be done by now, and his line stays in the chat: the player is told so."),
