@@ -62,7 +62,8 @@ internal static class CraftDeeds
         var page = (TechnologyUpgrate)MenuMgr.Instance.getMenu("TechnologyUpgrate")!;
         var (ink, costs) = (Datas.getArString("itemName.i" + _Global.GetString(ResearchRules.Ink)), Costs(game));
         var goods = page.btnInstant.txt == Datas.getArString("ModalBuild.InstantUpgrade") ? costs.Where(cost => cost.What == ink) : costs;      // gems stand for all but ink
-        return page.btnInstant.visible && page.price.visible && game.Order(page.btnInstant, [.. goods, ("Common.Gems", -Wanderer.Amount(page.price.txt))]);
+        // While he waits the stores may fill: then the button takes goods, and says so.
+        return page.btnInstant.visible && page.price.visible && game.Order(game.Seen(page.btnInstant), [.. goods, ("Common.Gems", -Wanderer.Amount(page.price.txt))]);
     }
 
     private static bool OpenTechnology(Wanderer game)

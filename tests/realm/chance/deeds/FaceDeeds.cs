@@ -54,7 +54,7 @@ internal static class FaceDeeds
         game.Rest();
         if (game.Part<TechnologyContent>() is not { } page || !game.MaySitThere() || !game.Seen(page.btn_instantResearch).Enabled) return false;
         var goods = page.btn_instantResearch.txt == Datas.getArString("ModalBuild.InstantUpgrade") || game.Seen(page.l_instanttip).Widget != null ? [] : game.Needed().ToArray();
-        return game.Order(page.btn_instantResearch, [.. goods, ("Common.Gems", -(page.l_price.visible ? Wanderer.Amount(page.l_price.txt) : GoodsDeeds.Price(page.sc_l_saleComp)))]);
+        return game.Order(game.Seen(page.btn_instantResearch), [.. goods, ("Common.Gems", -(page.l_price.visible ? Wanderer.Amount(page.l_price.txt) : GoodsDeeds.Price(page.sc_l_saleComp)))]);
     }
 
     [Deed]
