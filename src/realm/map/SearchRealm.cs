@@ -44,8 +44,8 @@ internal sealed class SearchRealm : IArea
 
     internal static (int X, int Y)? Find(Turn turn, int type, int level, int x, int y, int[] found) => type switch
     {
-        AnyCarmot => Goods(turn, Deposits.Carmot, LowestCarmot(turn, level, x, y), x, y, found),
-        > AnyCarmot => Goods(turn, type - AnyCarmot, level, x, y, found),
+        AnyCarmot => Nearest(Carmot(turn, level, x, y), x, y, found),
+        > AnyCarmot => Nearest(Goods(turn, type - AnyCarmot, level, level, x, y).Select(goods => (goods.X, goods.Y)), x, y, found),
         Constant.TileType.CITY => Nearest(
             ByBlock(x, y, block =>
                 block.Camp >= 0 && block.Place(block.Camp) is var (column, row) && Terrain.CampLevel(column, row) == level
@@ -57,13 +57,17 @@ internal sealed class SearchRealm : IArea
     };
 
     /// <summary>Carmot of the lowest levels lies nowhere: who asks for it is led to the lowest that there is, and to no other while that lies there.</summary>
-    private static int LowestCarmot(Turn turn, int level, int x, int y) =>
-        Enumerable.Range(1, Deposits.HighestLevel).FirstOrDefault(next => next >= level && Goods(turn, Deposits.Carmot, next, x, y, []) != null);
+    private static IEnumerable<(int X, int Y)> Carmot(Turn turn, int level, int x, int y)
+    {
+        var enough = Goods(turn, Deposits.Carmot, level, Deposits.HighestLevel, x, y).ToList();
+        var lowest = enough.Select(goods => goods.Level).DefaultIfEmpty().Min();
+        return enough.Where(goods => goods.Level == lowest).Select(goods => (goods.X, goods.Y));
+    }
 
-    private static (int X, int Y)? Goods(Turn turn, int type, int level, int x, int y, int[] found) => Nearest(
-        ByBlock(x, y, block =>
-            Deposits.Of(turn, block) is { } goods && (goods.Type, goods.Level) == (type, level) && Gatherers.On(turn, goods) == null ? (goods.X, goods.Y) : null),
-        x, y, found);
+    /// <summary>All of that type and of these levels which nobody gathers now.</summary>
+    private static IEnumerable<Deposit> Goods(Turn turn, int type, int from, int to, int x, int y) =>
+        Travellers.Blocks(x, y, Reach).Select(id => Deposits.Of(turn, Block.Of(id))).OfType<Deposit>()
+            .Where(goods => goods.Type == type && goods.Level >= from && goods.Level <= to && Gatherers.On(turn, goods) == null);
 
     /// <summary>PERF: the land's own level rules out nearly all tiles, and rings end as soon as none can be nearer.</summary>
     private static IEnumerable<(int X, int Y)> Wild(Turn turn, int type, int level, int x, int y, int[] found)
