@@ -41,10 +41,8 @@ internal static partial class GoodsDeeds
         if (game.One(game.Buttons("QuestsModal.GetReward")) is not { Widget: not null } button) return false;
         game.Click(new System.Numerics.Vector2(100, button.Area.Center.Y));         // its page tells the reward
         game.Rest();
-        var title = game.Drawn.LastOrDefault(it => it.Text == "Reward:");
-        if (title.Widget == null) return false;
-        // Who meets in the next war may be told there, too.
-        var rewards = game.Drawn.Where(it => it.Area.Y > title.Area.Y && it.Area.Y < 860 && !it.Text.Contains(" VS ", StringComparison.Ordinal)).Select(it => Reward.Match(it.Text)).Where(found => found.Success)
+        if (game.Part<MIssionItemObj>() is not { } page) return false;
+        var rewards = page.componentObj.getUIObject().OfType<QuestRewardItem>().Select(reward => Reward.Match(reward.itemName.txt)).Where(found => found.Success)
             .Select(found => (found.Groups[1].Value, Wanderer.Amount(found.Groups[2].Value)));
         return game.Order("QuestsModal.GetReward", [.. rewards]);
     }
