@@ -48,7 +48,7 @@ public static class LandBench
     public static Action ASearchForCarmot()
     {
         var test = New();
-        return () => test.Realm.Do(turn => SearchRealm.Find(turn, 300, 6, 400, 400, []));
+        return () => test.Realm.Do(turn => SearchRealm.Find(turn, 300, 1, 400, 400, []));
     }
 
     public static Action MightOfAllAlliances()
