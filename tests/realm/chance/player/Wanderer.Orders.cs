@@ -51,7 +51,7 @@ internal sealed partial class Wanderer
 
     /// <summary>What was promised has not begun to come, and the client has only looked at lists meanwhile, as when the page closes in that second, or begun anew with a new day: it was no order.</summary>
     private bool WasNoOrder => promised is var (before, changes, _, city) && changes.Any(one => one.Value != 0)
-        && (!HasOrdered || isClickSent && waited > 0 || game.Stage.Has<GameMain>() != run) && IsUnchanged(before, changes.Keys, city);
+        && (!HasOrdered || isClickSent && waited > 0 || HasJustSeenADayEnd || game.Stage.Has<GameMain>() != run) && IsUnchanged(before, changes.Keys, city);
 
     /// <summary>Nothing may have changed.</summary>
     private bool Refused()

@@ -14,7 +14,7 @@ internal sealed partial class Wanderer
     private HashSet<string> named = [];         // what the last promises were about
     private bool isBack;                // what he gave away has partly come home already
     private string gifts = "";          // which friends have sent him on his request
-    private long attacked;             // how often he had been attacked by then: that costs troops, and perhaps goods
+    private long attacked, attackedThen;        // how often he had been attacked when the deed began, and by then: that costs troops, and perhaps goods
     private long cheaper;               // by how many gems less than the screen said it may have cost
     private Realm? land;                // where it was promised: in another world he has other enemies
 
@@ -38,7 +38,7 @@ internal sealed partial class Wanderer
     private void Promise(IEnumerable<(string What, long Change)> promises)
     {
         CountHisThings();
-        (offered, gifts, attacked, land, cheaper) = (Screen, Gifts, Attacked, World, 0);
+        (offered, gifts, attackedThen, land, cheaper) = (Screen, Gifts, Attacked, World, 0);
         named = [.. promises.Select(one => Datas.getArString(one.What))];
         promised = (Holdings(CityId), promises.GroupBy(one => Datas.getArString(one.What)).ToDictionary(one => one.Key, one => one.Sum(part => part.Change)), Now, CityId);
     }
@@ -68,7 +68,7 @@ internal sealed partial class Wanderer
             var grows = goods.TryGetValue(what, out var good) ? 300 + Growth(new(Ruler, city), good, Now - since) + Math.Abs(wanted) / 50 : 0;      // and the screens round large numbers
             var most = wanted + grows + (what == Datas.getArString("Common.Gems") ? cheaper : 0);
             if (isUnsure && Math.Abs(change) <= grows) continue;        // of two orders that follow each other, the first alone may have been obeyed
-            if (change < wanted - grows && !WasAttacked && land == World || change > most && changes.ContainsKey(what) && !ended)
+            if (change < wanted - grows && Attacked == attackedThen && land == World || change > most && changes.ContainsKey(what) && !ended)
                 Find($"{what} changed by {change}, and {wanted} was promised\n    by the screen {offered}");
         }
     }
