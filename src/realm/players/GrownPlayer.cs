@@ -23,7 +23,8 @@ internal static class GrownPlayer
             GrowCity(realm, new City(player, id));
             Conquer(turn, new City(player, id));
         }
-        foreach (var (item, _) in realm.Tables.Data.Children("itemlist")) player.Seed.Set(OfEachItem, "items", item);
+        var unused = WarItems.Horns.Keys.Select(horn => "i" + Text(horn + WarItems.Twins));         // no page offers them, and the next start takes them
+        foreach (var item in realm.Tables.Data.Children("itemlist").Select(item => item.Key).Except(unused)) player.Seed.Set(OfEachItem, "items", item);
         // Room for more of what the alliance's shop sells only to who has few.
         foreach (var ware in realm.Tables.Get<GDS_AllianceShopItem>().GetItems().Cast<DataTable.AllianceShopItem>().Where(ware => ware.QUANTITY_LIMITAION > 0))
             player.Seed.Set(Math.Clamp(ware.QUANTITY_LIMITAION / 2, 1, OfEachItem), "items", "i" + Text(ware.ITEMTYPE));

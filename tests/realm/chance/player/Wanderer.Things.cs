@@ -14,9 +14,6 @@ internal sealed partial class Wanderer
     {
         var (things, sent) = (new Dictionary<string, long> { ["gems"] = Ruler.Gems() }, game.Prompt!.Orders.Count);
         foreach (var (item, count) in Ruler.Seed.Children("items")) things[item] = count.Long();
-        // Older horns become those that do the same when the realm starts.
-        foreach (var horn in WarItems.Horns.Keys)
-            if (things.Remove($"i{horn + WarItems.Twins}", out var older)) things[$"i{horn}"] = things.GetValueOrDefault($"i{horn}") + older;
         if (seat.Things is var (before, orders, world, attacks) && world == World.Number && sent >= orders && game.Prompt.Orders.Skip(orders).All(asking.Contains))
             foreach (var (what, count) in before)
             {
