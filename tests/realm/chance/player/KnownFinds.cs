@@ -34,6 +34,7 @@ internal static class KnownFinds
         ("4574.*: They have all their strength", game => game.HasSeenAnEnd, "It came back in that second; he reads so."),
         ("4575.*: This march is over", game => game.HasSeenAnEnd || game.HasMet, "It came home in that second, or was sent home by who is no friend any more; he reads so."),
         ("4443.*: So many are not at your outpost", game => game.HasSeenAnEnd || game.WasAttacked, "His machine slept while they fought, or they do in that second; he reads so."),
+        ("4450.*: Only alliances go to war", game => game.HasMet, "His alliance has parted from him while he chose his troops; he reads so."),
         ("4112.*: There is no room for more people", Always, "Whatever lies in the bag can be tried; words tell why it has no use."),
         (@"\b(4111|4119|4122)\b.*: Item \d+ would be used up", Always, "The same."),
         ("4123.*: A second item", Always, "The shop shows all that it sells; words tell why he needs no other one."),
