@@ -16,6 +16,18 @@ public sealed class OutpostTests : OutpostTest
         Assert.Equal((count, canSend, sent == 0), (page.lbCount.txt, !page.btnMarch.disabled, page.lbNoMarchesDesc.visible));
     }
 
+    /// <summary>The page is open when the news come.</summary>
+    [Theory]
+    [InlineData(191, 0, false)]
+    [InlineData(0, 191, true)]
+    public void WhoeverLosesOrFindsAnAllianceSeesWhetherHeCanSendTroops(int before, int after, bool canSend)
+    {
+        var page = Open<OutpostTabTroopsMovement>(10, 25, "", before, 0).troopsDeploymentInfo;
+        Assert.Equal(canSend, page.btnMarch.disabled);
+        Alliance.Instance.updateSeed(new() { { "player", new HashObject { { "allianceId", after }, { "officerType", 3 } } } });
+        Assert.Equal(canSend, !page.btnMarch.disabled);
+    }
+
     [Fact]
     public void InTheBattleItShowsTheMarchesOnTheField() => Assert.Equal("0/1", Open<OutpostTabTroopsMovement>(1400, 25, "", 191, 1).troopsMovementInfo.lbCount.txt);
 

@@ -85,7 +85,9 @@ public sealed class OutpostTabTroopsMovement : TabContentUIObject
             if (action is Constant.Notice.AvaMarchOK or Constant.Notice.AvaGetMarchListOK or Constant.Notice.AvaMarchRemoved) troopsMovementInfo.UpdateData();
             return;
         }
-        if (action is Constant.Notice.ON_MARCH_OK or Constant.Notice.AvaPowerUpdated or Constant.AvaNotification.StatusChanged) troopsDeploymentInfo.UpdateData();
+        // Who is sent away from his alliance meanwhile, or joins one, can send nobody any more, or can from now on.
+        if (action is Constant.Notice.ON_MARCH_OK or Constant.Notice.AvaPowerUpdated or Constant.AvaNotification.StatusChanged or Constant.Notice.ALLIANCE_INFO_LOADED)
+            troopsDeploymentInfo.UpdateData();
         if (action == Constant.Notice.ON_MARCH_OK) GameMain.Ava.Units.RequestAvaUnits();
     }
 
