@@ -43,4 +43,19 @@ public sealed class BeginningTests
         Assert.Equal("""{"bT1001":7,"bT1002":0}""", ReplyText.Of(test.Player.Seed.At("bonus", "bC1000")!));
         Assert.Equal("0", test.Player.Seed.Text("bonus", "bC2600", "bT2601"));
     }
+
+    /// <summary>What older realms have left is put right when the first one comes; who comes after him keeps it until the next start.</summary>
+    [Fact]
+    public async Task AGrownRulerFindsHisThingsAgainAtTheNextStart()
+    {
+        using var test = new TestRealm(options => options with { Demo = true });
+        await test.Ruler();
+        await test.Ruler("device-two");
+        var before = Bag();
+        test.Restart();
+        await test.Ruler("device-two");
+        Assert.Equal(before, Bag());
+
+        string[] Bag() => [.. test.Realm.Players.Find(2)!.Seed.Children("items").Where(item => item.Value.Long() > 0).Select(item => $"{item.Key}: {item.Value.Long()}").Order()];
+    }
 }
