@@ -43,7 +43,9 @@ internal sealed partial class Wanderer
         return (done || lost != "") && !ErrorMgr.Instance.IsShowError() && !IsAt("OfferMenu") || Refused();
     }
 
-    private bool HasOrdered => isClickSent || game.Prompt!.Orders.Skip(ordersBefore).Any(order => !IsLook(order));
+    private bool HasOrdered => isClickSent || Sent.Any();
+
+    private IEnumerable<string> Sent => game.Prompt!.Orders.Skip(ordersBefore).Where(order => !IsLook(order));
 
     /// <summary>What the client asks now and then by itself.</summary>
     private static bool IsLook(string order) => order == "pveAllianceBoss.php" && GameMain.Instance?.curSceneLev() != GameMain.ALLIANCE_BOSS_LEVEL      // troops come home from there by themselves
@@ -51,7 +53,10 @@ internal sealed partial class Wanderer
 
     /// <summary>What was promised has not begun to come, and the client has only looked at lists meanwhile, as when the page closes in that second, or begun anew with a new day: it was no order.</summary>
     private bool WasNoOrder => promised is var (before, changes, _, city) && changes.Any(one => one.Value != 0)
-        && (!HasOrdered || isClickSent && waited > 0 || HasJustSeenADayEnd || game.Stage.Has<GameMain>() != run) && IsUnchanged(before, changes.Keys, city);
+        && (!isClickSent && Sent.All(IsAboutTheNextRound) || isClickSent && waited > 0 || game.Stage.Has<GameMain>() != run) && IsUnchanged(before, changes.Keys, city);
+
+    /// <summary>When a round ends, the page before the mist asks how things stand there, and lists other goods.</summary>
+    private bool IsAboutTheNextRound(string order) => order == "pveTowerMarch.php" && HasJustSeenADayEnd;
 
     /// <summary>Nothing may have changed.</summary>
     private bool Refused()
