@@ -118,8 +118,9 @@ internal static class Campaign
         var told = PBMessage.FromBytes<PBMsgPveResultInfo>(Convert.FromBase64String(kept));
         foreach (var item in told.item) player.GiveItem(item, 1);
         var hero = turn.Realm.Tables.Get<GDS_PveLevel>().GetItemById(told.levelID)?.UNLOCK_HERO_ID ?? 0;
-        if (told.isFirstWin && turn.Realm.Tables.Get<GDS_HeroBasic>().GetItemById(hero) != null && !Heroes.Knows(player, hero))
-            told.heroInfo = HeroTold.Joined(Heroes.Add(turn.Realm.Tables, player, hero), turn.Now).ToBytes();
+        // A grown ruler begins with levels whose heroes he has yet to meet: he does when he wins there himself.
+        if (told.star > 0 && turn.Realm.Tables.Get<GDS_HeroBasic>().GetItemById(hero) != null && !Heroes.Knows(player, hero))
+            (told.isFirstWin, told.heroInfo) = (true, HeroTold.Joined(Heroes.Add(turn.Realm.Tables, player, hero), turn.Now).ToBytes());
         var bytes = told.ToBytes();
         record.Set(Convert.ToBase64String(bytes), Shown);
         record.Remove(Result);

@@ -38,6 +38,21 @@ public sealed class CampaignTests
         Assert.Equal(comes, Heroes.Knows(test.Player, 205));
     }
 
+    /// <summary>He begins with levels that he has not won.</summary>
+    [Fact]
+    public async Task AGrownRulerMeetsTheHeroOfALevelWhenHeWinsThereHimself()
+    {
+        var (test, client) = await Begin(grown: true);
+        using var _ = test;
+        var tables = test.Realm.Tables;
+        var level = tables.Get<GDS_PveLevel>().OfChapter(101).First(one => tables.Get<GDS_HeroBasic>().GetItemById(one.UNLOCK_HERO_ID) != null && !Heroes.Knows(test.Player, one.UNLOCK_HERO_ID));
+        var march = (await Ask<PBMsgPveMarchInfo>(client, March(test, level.ID, 5000))).Answer!;
+        test.Clock.Pass(march.marchTime - march.curTime + 1);
+        var result = (await Ask<PBMsgPveResultInfo>(client, Of(PVE_REQ_Type.REQ_Type_MARCH_RESULT))).Answer!;
+        Assert.True(result is { star: > 0, isFirstWin: true, heroInfo: not null });
+        Assert.True(Heroes.Knows(test.Player, level.UNLOCK_HERO_ID));
+    }
+
     /// <summary>A knight, and a place where his army gathers.</summary>
     private static void GiveKnight(Player player)
     {
