@@ -30,7 +30,8 @@ internal sealed partial class Wanderer
         }
     }
 
-    public bool HasLostAnAnswer => lost != "";
+    /// <summary>Within this deed, perhaps before the other ruler did something.</summary>
+    public bool HasLostAnAnswer => story.Exists(step => step.Contains(" is lost (", StringComparison.Ordinal));
 
     private void RestartTheRealm()
     {
