@@ -135,14 +135,36 @@ internal static class ForgeDeeds
         }
     }
 
+    private static DataTable.GearAdvance? NextStar(Arm arm) => GearManager.Instance.GetGearAdvanceGDS().GetItemById(arm.GDSID, arm.Star + 1);
+
+    /// <summary>What can be given for its next star.</summary>
+    private static int[] Like(DataTable.GearAdvance row)
+    {
+        var table = GearManager.Instance.GetGearAdvanceGDS();
+        return [.. (table.GetNeedgear(row) ?? []).Concat(table.GetGeneralgear(row) ?? []).Select(kind => Cells.Int(kind)).Distinct()];
+    }
+
+    /// <summary>What a knight wears is not given.</summary>
+    private static bool HasLikePieces(Arm arm) => NextStar(arm) is { } row
+        && Like(row).SelectMany(kind => GearManager.Instance.GearWeaponry.GetGearUpgradeStarItemLst(kind, arm.PlayerID)).Count(one => one.KnightID <= 0) >= row.NUM;
+
+    private static bool FindLikePieces(Wanderer game)
+    {
+        if (game.One(GearManager.Instance.GearWeaponry.GetArms().Select(NextStar).Where(row => row != null)) is not { } row) return false;
+        game.Ask(turn => Enumerable.Range(0, row.NUM).Select(_ => GearStore.Of(turn, turn.Player(game.Ruler.Id)!).Give(Like(row)[0])).Count());
+        GameMain.Instance.restartGame();        // no news tell of gear
+        game.UntilBegun();
+        return true;
+    }
+
     [Deed]
     private static bool RaiseAStar(Wanderer game)
     {
-        if (!Open(game, "Geartips.title", arm => GearManager.Instance.GetGearAdvanceGDS().GetItemById(arm.GDSID, arm.Star + 1) != null) || !game.Press("Geartips.button1")) return false;
-        var (table, piece) = (GearManager.Instance.GetGearAdvanceGDS(), Piece);
-        var row = table.GetItemById(piece.GDSID, piece.Star + 1)!;
+        if (!Open(game, "Geartips.title", HasLikePieces) && (!FindLikePieces(game) || !Open(game, "Geartips.title", HasLikePieces))) return false;
+        var (table, row) = (GearManager.Instance.GetGearAdvanceGDS(), NextStar(Piece)!);
         var costs = (table.GetItem(row) ?? []).Select(entry => entry.Split('_')).Select(entry => (Item: Cells.Int(entry[0]), Count: Cells.Int(entry[1]))).ToArray();
         foreach (var (item, count) in costs) game.Need(item, count);
+        if (!game.Press("Geartips.button1")) return false;
         var list = Forge.stars.gearArmUpgradeStarSelectMenu;
         foreach (var one in game.Drawn.Where(it => list.scrollList.GetItemLists().OfType<GearArmUpgradeStarSelectItem>().Any(cell => cell.selectBtn == it.Widget)).ToList())
         {
