@@ -52,7 +52,9 @@ internal sealed partial class Wanderer
     {
         var orders = game.Prompt!.Orders.Count;
         (pressed, slow) = (Now, game.Prompt.Delay);
-        ends.AddRange(Ends(began, Now + Minute));         // of what has begun in this deed, too
+        var seen = Ends(began, Now + Minute).ToList();          // of what has begun in this deed, too
+        ends.AddRange(seen);
+        ahead.AddRange(seen.Where(end => end > Now));
         var at = it.Area.Center + new System.Numerics.Vector2(++clicks % 1000 / 1000f, 0);         // who always taps the same point is taken for a machine
         if (Vector2.Distance(at, clicked.At) < 10) Wait(Math.Max(0, clicked.Time + Slip - game.Stage.Clock.Now));        // he looks first what has come there
         clicked = (at, game.Stage.Clock.Now);

@@ -14,7 +14,7 @@ internal sealed partial class Wanderer
     private double waited, sat;         // seconds until the press that decides, and with an open page before it
     private long began, pressed;        // the second of the deed, and of its last click
     private int slow;                   // frames that an answer took then
-    private List<long> ends = [];
+    private List<long> ends = [], ahead = [];       // of works; what lay ahead when he looked was no begin
 
     private double Time => (realm.Clock.GetUtcNow() - DateTimeOffset.UnixEpoch).TotalSeconds;
 
@@ -30,6 +30,7 @@ internal sealed partial class Wanderer
     public void Sleep(double seconds)
     {
         story.Add($"{(long)seconds} s pass");
+        ahead.AddRange(Ends(Now + 1, Now + (long)seconds + Minute));
         realm.Clock.Pass(seconds);
         News();
     }
@@ -100,7 +101,7 @@ internal sealed partial class Wanderer
     public bool HasSlept => story.Exists(step => step.EndsWith(" s pass", StringComparison.Ordinal));
 
     /// <summary>Something of his own ended in the very second in which he pressed, after he had read the screen.</summary>
-    public bool HasPressedAtAnEnd => ends.Any(end => Math.Abs(end - pressed) <= Turn.ClockDifference);
+    public bool HasPressedAtAnEnd => ahead.Any(end => Math.Abs(end - pressed) <= Turn.ClockDifference);
 
     /// <summary>He pressed when a day or an event had just ended, and the news of it were still on their way. Later nothing may offer it any more.</summary>
     public bool HasJustSeenADayEnd => pressed / EventCalendar.Beat != (pressed - NewsTake - 3 * slow / 30) / EventCalendar.Beat || Now / EventCalendar.Beat != pressed / EventCalendar.Beat;

@@ -103,6 +103,7 @@ internal sealed partial class Wanderer : IDisposable
         if (AsksDirectly) AskDirectly();
         orders = game.Prompt.Orders.Count;
         (run, attacked, began, ends) = (game.Stage.Has<GameMain>(), Attacked, Now, [.. Ends(Now, Now + Day)]);       // what has ended is gone from his state
+        ahead = [.. ends];
     }
 
     /// <summary>The first deed that is possible.</summary>
