@@ -152,8 +152,7 @@ internal static class ForgeDeeds
     {
         if (game.One(GearManager.Instance.GearWeaponry.GetArms().Select(NextStar).Where(row => row != null)) is not { } row) return false;
         game.Ask(turn => Enumerable.Range(0, row.NUM).Select(_ => GearStore.Of(turn, turn.Player(game.Ruler.Id)!).Give(Like(row)[0])).Count());
-        GameMain.Instance.restartGame();        // no news tell of gear
-        game.UntilBegun();
+        game.StartAnew();
         return true;
     }
 

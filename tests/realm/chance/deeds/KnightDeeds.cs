@@ -70,8 +70,7 @@ internal static class KnightDeeds
             return free != null;
         });
         if (!isTaken) return;
-        GameMain.Instance.restartGame();        // no news tell of captives
-        game.UntilBegun();
+        game.StartAnew();
     }
 
     [Deed]

@@ -89,12 +89,19 @@ internal sealed partial class Wanderer
         Dismiss();          // a start tells what has happened, and it is no answer to an order
     }
 
+    /// <summary>He starts the client himself, for what no news tell of. No new day has begun it anew: what goes wrong from then on is told.</summary>
+    public void StartAnew()
+    {
+        GameMain.Instance.restartGame();
+        UntilBegun();
+        run = game.Stage.Has<GameMain>();
+    }
+
     /// <summary>His things are being packed for another world: he comes back when that is done.</summary>
     public void Arrive()
     {
         realm.Clock.Pass(Math.Max(0, Ruler.Seed.Long(Moves.Status, "migrateTime") - Now) + 1);
-        GameMain.Instance.restartGame();
-        UntilBegun();
+        StartAnew();
     }
 
     /// <summary>Closes all screens, and goes to the city.</summary>
