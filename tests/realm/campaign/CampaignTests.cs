@@ -38,19 +38,32 @@ public sealed class CampaignTests
         Assert.Equal(comes, Heroes.Knows(test.Player, 205));
     }
 
-    /// <summary>He begins with levels that he has not won.</summary>
-    [Fact]
-    public async Task AGrownRulerMeetsTheHeroOfALevelWhenHeWinsThereHimself()
+    /// <summary>He begins with levels that he has not won. The answer may be lost, or he hears of it when he comes back to the road.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task AGrownRulerMeetsTheHeroOfALevelWhenHeWinsThereHimself(bool isThere)
     {
         var (test, client) = await Begin(grown: true);
         using var _ = test;
         var tables = test.Realm.Tables;
         var level = tables.Get<GDS_PveLevel>().OfChapter(101).First(one => tables.Get<GDS_HeroBasic>().GetItemById(one.UNLOCK_HERO_ID) != null && !Heroes.Knows(test.Player, one.UNLOCK_HERO_ID));
-        var march = (await Ask<PBMsgPveMarchInfo>(client, March(test, level.ID, 5000))).Answer!;
-        test.Clock.Pass(march.marchTime - march.curTime + 1);
-        var result = (await Ask<PBMsgPveResultInfo>(client, Of(PVE_REQ_Type.REQ_Type_MARCH_RESULT))).Answer!;
-        Assert.True(result is { star: > 0, isFirstWin: true, heroInfo: not null });
+        var first = await Win();
+        Assert.True(first is { star: > 0, isFirstWin: true, heroInfo: not null });
         Assert.True(Heroes.Knows(test.Player, level.UNLOCK_HERO_ID));
+        Assert.Equal(first.ToBytes(), (await Result()).ToBytes());
+        Assert.True(await Win() is { star: > 0, isFirstWin: false, heroInfo: null });
+
+        async Task<PBMsgPveResultInfo> Win()
+        {
+            var march = (await Ask<PBMsgPveMarchInfo>(client, March(test, level.ID, 5000))).Answer!;
+            test.Clock.Pass(march.marchTime - march.curTime + 1);
+            if (isThere) return await Result();
+            test.Realm.Beat();
+            return PBMessage.FromBytes<PBMsgPveResultInfo>((await Ask<PBMsgPveInfo>(client, Of(PVE_REQ_Type.REQ_Type_INFO))).Answer!.resultInfo!);
+        }
+
+        async Task<PBMsgPveResultInfo> Result() => (await Ask<PBMsgPveResultInfo>(client, Of(PVE_REQ_Type.REQ_Type_MARCH_RESULT))).Answer!;
     }
 
     /// <summary>A knight, and a place where his army gathers.</summary>
