@@ -72,6 +72,43 @@ public sealed class OldRoadTests
         }
     }
 
+    /// <summary>Each screen hands on to the next one, and the last leads out to the other chapters.</summary>
+    [Fact]
+    public void TheEndOfAChapterIsToldStepByStep()
+    {
+        using var realm = new TestRealm(options => options with { Demo = true });
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        game.Stage.Gui!.Recording = true;
+        GameMain.Instance.GotoCampaignScene();
+        game.Until("the road", () => GameMain.Instance.curSceneLev() == GameMain.CAMPAIGNMAP_SCENE_LEVEL && PveController.Instance.IsLevelUnlock(Next));
+        game.Play(3);
+        GameMain.Instance.SetCurChapterId(101);
+        GameMain.Instance.loadLevel(GameMain.CHAPTERMAP_SCENE_LEVEL);
+        game.Until("the chapter", () => GameMain.Instance.curSceneLev() == GameMain.CHAPTERMAP_SCENE_LEVEL && GameMain.Instance.getChapterMapController() != null);
+        VeskNet.RequestForGPB("pve.php", March(realm, PveController.Instance.GetLastLevelID(101), 5000), PveController.Instance.OkMsgPveMarchInfo);
+        foreach (var (menu, button) in new[] { ("PveResultMenu", "Common.OK_Button"), ("StoryMenu", "Campaign.SkipStory"), ("UnlockHeroMenu", "Common.OK_Button"), ("LevelupMenu", "Common.OK_Button") })
+        {
+            game.Until(menu, () => MenuMgr.Instance.GetCurMenuName() == menu, 300);
+            game.Play(8);       // stars and rewards come one by one
+            new Pointer(game.Stage, 1 / 30f).ClickOn(T(button));
+        }
+        game.Until("the other chapters", () => (GameMain.Instance.curSceneLev(), MenuMgr.Instance.GetCurMenuName()) == (GameMain.CAMPAIGNMAP_SCENE_LEVEL, "PveMainChromMenu"));
+        game.Play(3);
+        Assert.Empty(game.Faults);
+    }
+
+    private static PBMsgReqPve March(TestRealm realm, int level, int count)
+    {
+        var asked = new PBMsgReqPve
+        {
+            type = (int)Constant.PVE_REQ_Type.REQ_Type_MARCH, cityId = 101, levelId = level,
+            knightId = realm.Player.Seed.Children("knights", "city101").First(one => KnightPosts.IsFree(realm.Player.Seed, "city101", one.Value)).Value.Int("knightId"),
+        };
+        for (var kind = 1; kind <= 30; kind++) asked.units.Add(kind == 5 ? count : 0);
+        return asked;
+    }
+
     /// <summary>He doesn't ask again. Or each further army would be refused without a word why, until he leaves the road and comes back.</summary>
     [Theory]
     [InlineData(true)]
@@ -88,14 +125,8 @@ public sealed class OldRoadTests
         new Pointer(game.Stage, 1 / 30f).ClickOn(T("Common.Campaign"));
         game.Until("the road", () => GameMain.Instance.curSceneLev() == GameMain.CAMPAIGNMAP_SCENE_LEVEL && pve.IsLevelUnlock(Next));
         game.Play(3);
-        var asked = new PBMsgReqPve
-        {
-            type = (int)Constant.PVE_REQ_Type.REQ_Type_MARCH, cityId = 101, levelId = Next,
-            knightId = realm.Player.Seed.Children("knights", "city101").First(one => KnightPosts.IsFree(realm.Player.Seed, "city101", one.Value)).Value.Int("knightId"),
-        };
-        for (var kind = 1; kind <= 30; kind++) asked.units.Add(kind == 5 ? 1000 : 0);
         game.Line.Change("pve.php", _ => [1]);
-        VeskNet.RequestForGPB("pve.php", asked, pve.OkMsgPveMarchInfo);
+        VeskNet.RequestForGPB("pve.php", March(realm, Next, 1000), pve.OkMsgPveMarchInfo);
         game.Until("the dialog", () => ErrorMgr.Instance.IsShowError());
         ErrorMgr.Instance.m_errorDialog.btnClose!.Click();
         game.Until("the result", () => MenuMgr.Instance.GetCurMenuName() == "PveResultMenu", 300);
