@@ -38,6 +38,7 @@ internal sealed partial class Wanderer
 
     public void OpenSlot(int type, int slot)
     {
+        Comes(() => !MenuMgr.Instance.IsFadingIn);          // no building opens meanwhile
         Building.Instance.openStandardBuilding(type, slot);
         Rest();
     }
