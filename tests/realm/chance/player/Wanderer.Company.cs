@@ -106,6 +106,7 @@ internal sealed partial class Wanderer
         finally
         {
             Sit(here);
+            game.Do(() => GameMain.adjustUnixtime(Now));         // his clock has gone on
             met = other;
             (run, attacked, began, ends, orders, waited, isLineBad, isLastSecond) = own;
             (promised, isUnsure, lost, isBack, IsMeanwhile, HasMet) = (null, false, "", false, false, true);
