@@ -38,7 +38,7 @@ internal sealed partial class Wanderer
 
     public void OpenSlot(int type, int slot)
     {
-        Comes(() => !MenuMgr.Instance.IsFadingIn);          // no building opens meanwhile
+        if (MenuMgr.Instance.IsFadingIn) Rest();        // what comes then is read first: no building opens meanwhile
         Building.Instance.openStandardBuilding(type, slot);
         Rest();
     }
