@@ -10,6 +10,7 @@ public sealed partial class Stage
 
     readonly List<Component> showing = [];
     Action? inFront, fromBack;
+    Action<Exception>? failed;
     SKNoDrawCanvas? blind;
 
     /// <summary>What the objects' OnGui draws with; without one they are not asked. It becomes the thread's current one.</summary>
@@ -24,7 +25,8 @@ public sealed partial class Stage
     }
 
     /// <summary>
-    /// The cameras draw, then comes one pass for each thing that the input tells, the front asked first; then the repaint, painted back to front.
+    /// The cameras draw, then comes one pass for each thing that the input tells, the front asked first; then the repaint, painted back to front; at last
+    /// clicks do what they do.
     /// What a click brings into the scene is not seen before its first-frame hook has run.
     /// </summary>
     void GuiPasses(SKCanvas? canvas)
@@ -37,6 +39,7 @@ public sealed partial class Stage
             for (var i = 0; i < Input.Events.Count; i++) Tell(Input.Events[i]);
         }
         Paint(canvas);
+        Gui?.DoNow(failed ??= e => Report(e));
     }
 
     /// <summary>The hosts that show, back to front. A click may show or hide some, so each pass asks anew.</summary>

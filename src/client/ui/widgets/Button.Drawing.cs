@@ -2,7 +2,7 @@ using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-// A press: idle, fading in, held, fading out. The click runs at the first repaint of the fading out.
+// A press: idle, fading in, held, fading out. The click runs after the first repaint of the fading out.
 public partial class Button
 {
     private const StyleLook Pressed = StyleLook.Active | StyleLook.Hover;
@@ -132,7 +132,7 @@ public partial class Button
             Paint(gui, place, isDown);
             return;
         }
-        if (!isFadein && curGUICounter == 1 && m_bClicked) RunClick();
+        if (!isFadein && curGUICounter == 1 && m_bClicked) gui.Later(RunClick);
         curGUICounter = Math.Max(0, curGUICounter - Stage.Current.Clock.Delta * speed);
         if (hasOnlyDownBG)
         {

@@ -167,6 +167,7 @@ public sealed class QueueRowsTests : MenuTest
     {
         row.btnSelect!.Press();
         Stage.Gui!.Pass(new(GuiEventKind.Repaint), row.Draw);
+        Frames(1);
     }
 
     /// <summary>Frames in which the pointer rests on the row's button.</summary>
