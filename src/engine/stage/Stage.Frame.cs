@@ -9,7 +9,6 @@ public sealed partial class Stage
     readonly List<Component> fixedSteps = [], frames = [], hosts = [], advancing = [];
     readonly List<Component> expected = [];   // visible, but their first-frame hook has not run
     readonly List<Routine> routines = [];
-    double fixedTime;
     long made;
     bool stale;
 
@@ -50,18 +49,15 @@ public sealed partial class Stage
         }
     }
 
+    /// <summary>
+    /// A frame is divided into equal steps, none longer than a fixed one: what moves by steps moves in each frame. After a long pause the rest is dropped.
+    /// </summary>
     void FixedSteps(float seconds)
     {
-        fixedTime += seconds;
-        Clock.Delta = Clock.FixedStep;
-        for (var n = 0; fixedTime >= Clock.FixedStep; n++)
+        var steps = (int)MathF.Ceiling(seconds / Clock.FixedStep - 0.01f);
+        Clock.Delta = steps > MostFixedSteps ? Clock.FixedStep : seconds / steps;
+        for (var n = Math.Min(steps, MostFixedSteps); n > 0; n--)
         {
-            if (n == MostFixedSteps)   // after a long pause the rest is dropped
-            {
-                fixedTime = 0;
-                return;
-            }
-            fixedTime -= Clock.FixedStep;
             Starts();
             for (int i = 0, count = fixedSteps.Count; i < count; i++) fixedSteps[i].Call(Hooks.FixedStep);
         }

@@ -17,10 +17,12 @@ public class HookTests : StageTest
         var b = Make("b", a);
         Assert.Equal("a create, a enable, b create, b enable", Told());
 
-        stage.Step(0.03f);
+        stage.Step(0.02f);
         Assert.Equal("a start, b start, a fixed, b fixed, a frame, b frame", Told());
-        stage.Step(0.005f);
-        Assert.Equal("a frame, b frame", Told());
+        stage.Step(1 / 60f);   // what moves by steps moves in each frame
+        Assert.Equal("a fixed, b fixed, a frame, b frame", Told());
+        stage.Step(0.03f);
+        Assert.Equal("a fixed, b fixed, a fixed, b fixed, a frame, b frame", Told());
         stage.Step(10);   // a long pause makes eight fixed steps, not five hundred
         Assert.Equal(2 * 8 + 2, lines.Count);
         Told();

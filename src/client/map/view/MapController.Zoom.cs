@@ -29,6 +29,6 @@ public sealed partial class MapController
     private void EaseZoom()
     {
         if (IsFlying || MathF.Abs(targetScaleSize - CamSize) <= Still) return;
-        CamSize += (targetScaleSize - CamSize) * MathF.Min(1, Stage.Current.Clock.FixedDelta * zoomDampening);
+        CamSize += (targetScaleSize - CamSize) * MathF.Min(1, Stage.Current.Clock.Delta * zoomDampening);
     }
 }

@@ -27,7 +27,7 @@ public abstract class EffectElement : UIElement
     public override void FixedUpdate()
     {
         if (flag != Phase.Running) return;
-        curTime += Clock.FixedStep;
+        curTime += Clock.FixedStep * Stage.Current.Clock.Stride;
         if (curTime >= startTime) doEffect(curTime - startTime, totalTime);
     }
 }

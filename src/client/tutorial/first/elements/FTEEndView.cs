@@ -27,7 +27,7 @@ public sealed class FTEEndView : FTEMask
     public override void FixedUpdate()
     {
         if (flag != Phase.FadingIn) return;
-        dtime += Clock.FixedStep;
+        dtime += Clock.FixedStep * Stage.Current.Clock.Stride;
         playPercent(totalTime > 0 ? dtime / totalTime : End);
     }
 

@@ -37,7 +37,7 @@ public class FTEMask : SimpleUIElement
     public override void FixedUpdate()
     {
         if (flag == Phase.Still) return;
-        alpha += flag == Phase.FadingIn ? Pace : -Pace;
+        alpha += (flag == Phase.FadingIn ? Pace : -Pace) * Stage.Current.Clock.Stride;
         if (flag == Phase.FadingIn ? alpha >= destAlpha - Near : alpha <= destAlpha + Near)
         {
             if (flag == Phase.FadingOut && destAlpha <= 0) visible = false;

@@ -42,7 +42,7 @@ public sealed class HandView : UIElement
 
     public override void FixedUpdate()
     {
-        dtime += Clock.FixedStep;
+        dtime += Clock.FixedStep * Stage.Current.Clock.Stride;
         calcXY();
     }
 

@@ -47,8 +47,8 @@ public partial class FTEStepView
 
     public override void FixedUpdate()
     {
-        dtime += Clock.FixedStep;
-        etime += Clock.FixedStep;
+        dtime += Clock.FixedStep * Stage.Current.Clock.Stride;
+        etime += Clock.FixedStep * Stage.Current.Clock.Stride;
         if (waitsToGoOn && dtime >= stepVO.time2Next)
         {
             waitsToGoOn = false;

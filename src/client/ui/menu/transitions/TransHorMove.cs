@@ -24,7 +24,7 @@ public sealed class TransHorMove : Transition
     protected override bool Come(UIObject menu)
     {
         var u = Min(m_sumTime * fadeinSpeed * 8 / Width, 1);
-        offSet -= (int)(Width * (3 * u * u - 2 * u * u * u));
+        offSet -= (int)(Width * (3 * u * u - 2 * u * u * u) * Stride);
         menu.rect.X = offSet;
         m_curMenu?.rect.X = offSet - Width;
         m_sumTime += TimeStep;
@@ -39,7 +39,7 @@ public sealed class TransHorMove : Transition
 
     protected override bool Leave(UIObject menu)
     {
-        offSet -= fadeinSpeed;
+        offSet -= (int)(fadeinSpeed * Stride);
         menu.rect.X = rectCurMenu.X + Width - offSet;
         m_nextMenu?.rect.X = rectNextMenu.X - offSet;
         return menu.rect.X >= Width;

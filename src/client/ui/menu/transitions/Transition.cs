@@ -106,7 +106,11 @@ public class Transition
         return menu.rect.Y > 958;
     }
 
-    protected static float TimeStep => Stage.Current.Clock.Delta;
+    /// <summary>What opens a menu may have taken long: its way begins all the same.</summary>
+    protected static float TimeStep => Math.Min(Stage.Current.Clock.Delta, Clock.FixedStep);
+
+    /// <summary>What an amount "a step" is multiplied by.</summary>
+    protected static float Stride => Stage.Current.Clock.Stride;
 
     protected static float Damp(float value, float goal, ref float velocity, float time)
     {
@@ -117,7 +121,7 @@ public class Transition
     }
 
     /// <summary>Draws a menu at a scale about the middle of its place, although menus scale about the screen's corner.</summary>
-    protected static void ScaleAboutCenter(UIObject menu, RectF place, float scale)
+    internal static void ScaleAboutCenter(UIObject menu, RectF place, float scale)
     {
         (menu as WYXMenu)?.SetScale(scale);
         menu.rect.X = (place.X + (1 - scale) * place.Width / 2) / scale;

@@ -22,13 +22,13 @@ public sealed class Transition_BlowUp : Transition
 
     protected override bool Come(UIObject menu)
     {
-        alpha = Math.Min(alpha + 30, 255);
+        alpha = Math.Min(alpha + 30 * Stride, 255);
         if (m_state == TRANSITON_STATE.BLOW_UP)
         {
-            m_scale += 0.07f;
+            m_scale += 0.07f * Stride;
             if (m_scale >= 1.1f) m_state = TRANSITON_STATE.REDUCE;
         }
-        else if ((m_scale -= 0.07f) <= 1) (m_scale, m_state) = (1, TRANSITON_STATE.OVER);
+        else if ((m_scale -= 0.07f * Stride) <= 1) (m_scale, m_state) = (1, TRANSITON_STATE.OVER);
         Show(menu, m_nextMenuColor, rectNextMenu);
         return m_state == TRANSITON_STATE.OVER;
     }
@@ -37,8 +37,8 @@ public sealed class Transition_BlowUp : Transition
 
     protected override bool Leave(UIObject menu)
     {
-        alpha = Math.Max(alpha - 30, 0);
-        m_scale -= 0.1f;
+        alpha = Math.Max(alpha - 30 * Stride, 0);
+        m_scale -= 0.1f * Stride;
         var gone = m_scale <= 0;
         if (gone) m_scale = 0.001f;
         Show(menu, m_curMenuColor, rectCurMenu);

@@ -22,7 +22,7 @@ public sealed class Transition_ZoomPop : Transition
     protected override bool Come(UIObject menu)
     {
         m_scale = alpha + 31;
-        alpha += 30;
+        alpha += (int)(30 * Stride);
         var full = alpha >= Most;
         if (full) (alpha, m_scale) = (Most, Most + 1);
         menu.SetColor(m_nextMenuColor.WithAlpha(alpha / (float)Most));
@@ -35,7 +35,7 @@ public sealed class Transition_ZoomPop : Transition
     public override void FadeoutUpdate()
     {
         if (m_bFin) return;
-        alpha += 30;
+        alpha += (int)(30 * Stride);
         FadeoutPercent(alpha);
     }
 

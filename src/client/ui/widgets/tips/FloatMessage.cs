@@ -43,7 +43,8 @@ public sealed partial class FloatMessage : SimpleUIObj
     {
         if (!showing) return;
         var goal = remainTime > 0 ? endPos.Y : startPos.Y;
-        rect.Y = rect.Y > goal ? Math.Max(goal, rect.Y - speed) : Math.Min(goal, rect.Y + speed);
+        var step = speed * Stage.Current.Clock.Stride;
+        rect.Y = rect.Y > goal ? Math.Max(goal, rect.Y - step) : Math.Min(goal, rect.Y + step);
         if (remainTime > 0) return;
         if (rect.Y == goal) showing = false;
         OnFinishShow?.Invoke();
