@@ -2,7 +2,7 @@ using Highmarch.Engine;
 
 namespace Highmarch.Client;
 
-/// <summary>Covers the screen while a request waits: a dim sheet, a turning wheel and a line of text.</summary>
+/// <summary>Covers the screen while a request waits: a dim sheet, a turning wheel and a line of text. Most answers come before it is seen.</summary>
 public sealed class NetConnectMenu : WYXMenu
 {
     public const string LoadingTextKey = "MainChrome.Loadingddd";
@@ -15,6 +15,12 @@ public sealed class NetConnectMenu : WYXMenu
     private readonly ITexture?[] imgs = new ITexture?[aniFramCnt];
     private int aniIdx;
     private float frameTimeCtrl;
+
+    /// <summary>Seconds of waiting before anything is seen, and those in which it comes then, or goes.</summary>
+    private const float Unseen = 0.4f, Dusk = 0.2f;
+    private float waited;
+
+    private float Seen => Math.Clamp((waited - Unseen) / Dusk, 0, 1);
 
     public static bool IsShowLoadingText { get => Looks.Text; set => Looks.Text = value; }
     public static bool IsShowAnime { get => Looks.Wheel; set => Looks.Wheel = value; }
@@ -46,12 +52,21 @@ public sealed class NetConnectMenu : WYXMenu
 
     public override void OnPop() => ResetState();
 
+    /// <summary>To be called in each frame, whether somebody waits or not.</summary>
     public override void Update()
     {
-        if (!IsShowAnime || (frameTimeCtrl -= Stage.Current.Clock.Delta) >= 0) return;
+        var time = Stage.Current.Clock.Delta;
+        waited = MenuMgr.Instance.netBlock ? Math.Min(waited + time, Unseen + Dusk) : waited > Unseen ? waited - time : 0;
+        SetColor(Color.White.WithAlpha(Seen));
+        if (!IsShowAnime || (frameTimeCtrl -= time) >= 0) return;
         frameTimeCtrl += FrameTime;
         aniIdx = (aniIdx + 1) % aniFramCnt;
         aniLabel?.Background = imgs[aniIdx];
+    }
+
+    public override void Draw()
+    {
+        if (Seen > 0) base.Draw();
     }
 
     public override void DrawBackground() { }
@@ -60,7 +75,7 @@ public sealed class NetConnectMenu : WYXMenu
     {
         var gui = Gui.Current;
         var saved = gui.Color;
-        gui.Color = Color.Black.WithAlpha(IsBGTransparency ? 0 : bgLabelAlpha);
+        gui.Color = Color.Black.WithAlpha(IsBGTransparency ? 0 : bgLabelAlpha * saved.A);
         bgLabel?.Draw();
         gui.Color = saved;
         if (IsShowAnime) aniLabel?.Draw();

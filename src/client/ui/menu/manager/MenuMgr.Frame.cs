@@ -40,8 +40,9 @@ public sealed partial class MenuMgr
         FTEMgr.Instance?.Update();
         PopupMgr.Instance.update();
         if (NewFteMgr.Instance is { IsAllFteCompleted: false } guides) guides.Update();
-        if (netBlock) netConnectMenu?.Update();
-        else if (IsLockedByTutorial)
+        netConnectMenu?.Update();
+        if (netBlock) return;
+        if (IsLockedByTutorial)
         {
             if (Unwrapped(curMenu) is MainChrom or SpeedUpMenu or MaintainanceChatMenu) Tell(curMenu!, static m => m.Update());
             UpdateToasts();

@@ -38,7 +38,7 @@ public sealed partial class MenuMgr
         if (Top() is { } top && (paints || !DrawsCovered)) DrawMenu(top);
         DrawsCovered = false;
         if (popMenu != null) DrawMenu(popMenu);
-        if (netBlock && !isAvaWaitingLabelVisible) netConnectMenu?.Draw();
+        if (!isAvaWaitingLabelVisible) netConnectMenu?.Draw();
         commonTips?.Draw();
         if (IsStackShallow) scenceMessage?.Draw();      // it speaks of the scene, and screens lie on that
         if (!PopupMgr.Instance.getMaintanceFlag()) FTEMgr.Instance?.Draw();
