@@ -23,7 +23,6 @@ public sealed partial class EmailMenu : ComposedMenu
     private MailTab[] tabs = [];
     private bool g_isEdit, g_isCompose, g_hasEmail;
     /// <summary>Whether the screen stands in its place: rows are made from then on.</summary>
-    private bool UI_done;
     private bool isFilled;
     private int filledTab = -1;
     /// <summary>How many entries were stored when the screen looked last, and whether one of them isn't in the lists yet.</summary>
@@ -87,7 +86,7 @@ public sealed partial class EmailMenu : ComposedMenu
         var visit = param as MailboxVisit ?? new();
         Clear();
         foreach (var tab in tabs) tab.Page = 1;
-        (UI_done, isFilled, g_hasEmail) = (false, true, true);
+        g_hasEmail = true;
         (known, hasMore) = (Stored, false);
         if (visit.BackButton is { } motif) menuHead?.setBackButtonMotif(motif);
         menuHead?.setPaymentContentsVisible(false);
@@ -99,15 +98,8 @@ public sealed partial class EmailMenu : ComposedMenu
         }
         if (visit.ToReports) Last.Index = ReportTab;
         titleTab!.SelectTab(Last.Index);
-        SetEditing(false);
-        resetTipAndAlert();
-    }
-
-    public override void OnPushOver()
-    {
-        base.OnPushOver();
-        UI_done = true;
         resetPageInfor();
+        resetTipAndAlert();
     }
 
     public override void OnPop()
@@ -120,7 +112,6 @@ public sealed partial class EmailMenu : ComposedMenu
 
     public override void OnPopOver()
     {
-        UI_done = false;
         Clear();
         base.OnPopOver();
     }
@@ -148,7 +139,7 @@ public sealed partial class EmailMenu : ComposedMenu
     {
         base.Update();
         if (g_isCompose) composeObject.Update();
-        if (!UI_done || g_isCompose) return;
+        if (g_isCompose) return;
         TakeNews();
         if (titleTab!.selectedIndex != filledTab) resetPageInfor();
         if (!isFilled) Fill();

@@ -49,7 +49,7 @@ public sealed partial class MenuMgr
         }
         else if (!ErrorMgr.Instance.IsShowError())
         {
-            if (state == State.Idle && Top() is { } top) Tell(top, static m => m.Update());
+            if (state != State.Popping && Top() is { } top) Tell(top, static m => m.Update());       // its rows come with it
             UpdateToasts();
             ChatNotices.Instance.Update(Stage.Current.Clock.Delta);
         }
