@@ -85,8 +85,9 @@ public sealed class OverlayTests : MenuTest
         Stage.Window = Fit.Into(1920, 1080).Window;
         Player.Frame();
         Overlay.OpenStatePopupDialog();
-        Player.Frame();
-        Assert.Contains(Stage.Gui.Drawn, it => it.Text == Datas.getArString("IconOrganize.PageTitle") && it.Area.Right < 0);
+        var title = Datas.getArString("IconOrganize.PageTitle");
+        for (var i = 0; i < 12 && !Stage.Gui.Drawn.Any(it => it.Text == title); i++) Player.Frame();        // the window grows dark first
+        Assert.Contains(Stage.Gui.Drawn, it => it.Text == title && it.Area.Right < 0);
     }
 
     /// <summary>A second click on a cross, or an answer that comes late, closes what is no longer there.</summary>

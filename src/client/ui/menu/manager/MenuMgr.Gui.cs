@@ -70,6 +70,18 @@ public sealed partial class MenuMgr
         foreach (var menu in drawing) DrawMenu(menu);
     }
 
+    /// <summary>
+    /// How much a pop-up's sheet darkens. Where several lie on each other the land below is as dark as under the darkest: each would take more of its light.
+    /// </summary>
+    internal float DarknessOf(PopMenuComponent host)
+    {
+        if (host == popMenu) return host.Dark;
+        var above = (popMenu as PopMenuComponent)?.Dark ?? 0;
+        for (var i = menuStack.Count - 1; i >= 0 && menuStack[i] != host; i--)
+            if (menuStack[i] is PopMenuComponent other) above = Math.Max(above, other.Dark);
+        return host.Dark <= above ? 0 : 1 - (1 - host.Dark) / (1 - above);
+    }
+
     /// <summary>Shows or hides the current menu and the overlays. The city's stays hidden while a map's own stands in its place: it would take the map's taps.</summary>
     public void SetCurVisible(bool active)
     {

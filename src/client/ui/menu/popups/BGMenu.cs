@@ -13,12 +13,14 @@ public sealed class BGMenu : WYXMenu
         bgLabel?.Init();
     }
 
-    public override void Draw()
+    public override void Draw() => Draw(m_color.A);
+
+    public void Draw(float alpha)
     {
         if (!visible || VerifyMenu.IsOpen) return;
         var gui = Gui.Current;
         var saved = gui.Color;
-        gui.Color = m_color;
+        gui.Color = m_color.WithAlpha(alpha);
         bgLabel?.Draw();
         gui.Color = saved;
     }

@@ -42,11 +42,14 @@ public sealed class PopMenuComponent : WYXMenu
         if (GetPopMenu() is { } menu && m_bgMenu != null) menu.backgroundMenu = m_bgMenu;
     }
 
+    /// <summary>How much the sheet darkens what lies below by now.</summary>
+    internal float Dark => visible && m_bgMenu is { visible: true } sheet ? sheet.GetColor().A : 0;
+
     public override void Draw()
     {
         if (!visible) return;
-        m_bgMenu?.Draw();
-        if (GetPopMenu() is not { } menu) return;
+        m_bgMenu?.Draw(MenuMgr.Instance.DarknessOf(this));
+        if (GetPopMenu() is not { } menu || transition is Transition_ZoomComponent { IsDimming: true }) return;
         if (menu.m_scale == 1) menu.DrawNow();
         else using (Gui.Current.Beside()) menu.DrawNow();       // the sign out of which it grows may stand beside the picture
     }

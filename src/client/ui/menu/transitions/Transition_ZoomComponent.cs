@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Highmarch.Client;
 
 /// <summary>
-/// Brings in a pop-up with its host: first the sheet behind it dims the screen, then the pop-up zooms in. It leaves the other way round.
+/// Brings in a pop-up with its host: first the sheet behind it dims the screen, then the pop-up zooms in. It leaves the other way round, and what is left of
+/// it is too small to be waited for.
 /// Each part lifts the touch block when it ends.
 /// </summary>
 public sealed class Transition_ZoomComponent : Transition
@@ -12,6 +13,12 @@ public sealed class Transition_ZoomComponent : Transition
     private Transition? transitionMenu;
     private Vector2 startPos;
     private bool hasSetTransition;
+
+    /// <summary>A pop-up smaller than that is no more than a speck.</summary>
+    private const float Speck = 0.12f;
+
+    /// <summary>The pop-up waits until the screen is dim: nothing of it is seen yet.</summary>
+    public bool IsDimming { get; private set; }
 
     public override void StartTrans(UIObject? curMenu, UIObject? nextMenu)
     {
@@ -33,7 +40,8 @@ public sealed class Transition_ZoomComponent : Transition
             transitionBG?.FadeinUpdate();
             transitionMenu?.FadeinUpdate();
         }
-        if (transitionBG?.IsFin() == false) transitionBG.FadeinUpdate();
+        IsDimming = transitionBG?.IsFin() == false;
+        if (IsDimming) transitionBG!.FadeinUpdate();
         else if (transitionMenu?.IsFin() == false) transitionMenu.FadeinUpdate();
         else return true;
         return false;
@@ -49,10 +57,12 @@ public sealed class Transition_ZoomComponent : Transition
             transitionBG?.FadeoutUpdate();
             transitionMenu?.FadeoutUpdate();
         }
-        if (transitionMenu?.IsFin() == false) transitionMenu.FadeoutUpdate();
-        else if (transitionBG?.IsFin() == false) transitionBG.FadeoutUpdate();
-        else return true;
-        return false;
+        var isThere = transitionMenu?.IsFin() == false;
+        if (isThere) transitionMenu!.FadeoutUpdate();
+        if (isThere && (menu as PopMenuComponent)?.GetPopMenu()?.m_scale > Speck) return false;
+        var isDim = transitionBG?.IsFin() == false;
+        if (isDim) transitionBG!.FadeoutUpdate();
+        return !isThere && !isDim;
     }
 
     protected override void Uncover(UIObject? gone, UIObject? uncovered) { }
