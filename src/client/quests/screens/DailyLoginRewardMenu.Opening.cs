@@ -41,10 +41,9 @@ public sealed partial class DailyLoginRewardMenu
         if (rectShaker.IsPlaying)
         {
             rectShaker.Update();
-            rect = rectShaker.CurrentRect;
-            SetScale(rectShaker.CurrentScaleFactor);
+            Transition.ScaleAboutCenter(this, rectShaker.CurrentRect, rectShaker.CurrentScaleFactor);
         }
-        if (!isPlaying) return;
+        if (!isPlaying || MenuMgr.Instance.IsFadingIn) return;
         var passed = Stage.Current.Clock.Delta;
         animTime += passed;
         if (isFading) isPlaying = (currentAlpha -= passed / firstLoginAnimAlphaDuration) > 0;
