@@ -1,0 +1,79 @@
+using Highmarch.Engine;
+
+namespace Highmarch.Client.Tests;
+
+/// <summary>What is seen while menus come and go, frame by frame.</summary>
+public sealed class WholeFrameTests : MenuTest
+{
+    public WholeFrameTests()
+    {
+        foreach (var name in (string[])[nameof(MenuA), nameof(MenuB), nameof(MenuC), nameof(Counting)]) Files["Prefabs/menu/" + name] = $"<{name}/>";
+        Menus.InitMainMenu();
+    }
+
+    [Fact]
+    public void APageMovesInEachFrameAndFillsOnItsWay()
+    {
+        Menus.PushMenu(nameof(Counting), null);
+        var (page, last) = (Menus.getMenu<Counting>()!, 960f);
+        for (; Menus.IsFadingIn; last = page.rect.Y)
+        {
+            Stage.Step(1 / 60f);
+            Assert.True(page.rect.Y < last, $"{page.rect.Y} after {last}");
+        }
+        Assert.True(page.Updates > 10);
+    }
+
+    [Fact]
+    public void DialogsOnEachOtherLeaveTheLandAsLightAsOne()
+    {
+        var seen = new List<float>();
+        foreach (var name in (string[])[nameof(MenuA), nameof(MenuB), nameof(MenuC)])
+        {
+            Menus.PushMenu(name, null, "trans_zoomComp");
+            do
+            {
+                Player.Frame();
+                seen.Add(Light());
+            }
+            while (!Menus.IsIdle);
+        }
+        for (; Menus.getStackNum() > 1; seen.Add(Light()))
+        {
+            Menus.PopMenu("");
+            Settle();
+        }
+        Assert.Equal(0.4f, seen.Min(), 0.01f);
+        Assert.True(seen.SkipWhile(light => light > 0.401f).All(light => light < 0.401f));
+
+        static float Light() => new[] { nameof(MenuA), nameof(MenuB), nameof(MenuC) }.Select(name => Menus.getMenu(name, true)).OfType<PopMenuComponent>()
+            .Where(Menus.Holds).Aggregate(1f, (light, host) => light * (1 - Menus.DarknessOf(host)));
+    }
+
+    /// <summary>Most answers are there before anybody sees that he waits; but his clicks would go astray.</summary>
+    [Fact]
+    public void OnlyWhoWaitsLongSeesIt()
+    {
+        Menus.netBlock = true;
+        Assert.False(Menus.CanTouchMap());
+        Assert.Equal((false, true), (IsSeenAfter(0.3f), IsSeenAfter(0.2f)));
+        Menus.netBlock = false;
+        Assert.False(IsSeenAfter(0.2f));
+
+        bool IsSeenAfter(float seconds)
+        {
+            for (var left = seconds; left > 0.01f; left -= 0.02f) Player.Frame();
+            var painter = (RecordingPainter)Stage.Gui!.Painter;
+            painter.Calls.Clear();
+            Player.Frame();
+            return painter.Calls.Exists(call => call.Picture is NamedPicture { Name: var name } && name.Contains("load_", StringComparison.Ordinal));
+        }
+    }
+
+    public sealed class Counting : WYXMenu
+    {
+        public int Updates { get; private set; }
+        public override void Update() => Updates++;
+        public override void OnPush(object? param) { }
+    }
+}
