@@ -45,6 +45,8 @@ public sealed class RunningGame : IDisposable
     public TestStage Client { get; }
     public TappedLine Line { get; }
     public PromptLine? Prompt { get; }
+    /// <summary>Lets the frames pass while somebody films them.</summary>
+    public Action<Stage, float>? Takes { get; set; }
     public Stage Stage => Client.Stage;
 
     /// <summary>What the client's log tells of failures.</summary>
@@ -154,7 +156,8 @@ public sealed class RunningGame : IDisposable
             game.ComeForward();
             game.Prompt?.Pass();
             game.Stage.Clock.Real += Frame;
-            game.Stage.Step(Frame);
+            if (game.Takes is { } take) take(game.Stage, Frame);
+            else game.Stage.Step(Frame);
             game.Stage.Input.Next();
         }
         ComeForward();

@@ -62,6 +62,27 @@ public sealed class StagedGame : PlayedGame
         return picture;
     }
 
+    /// <summary>The next answer of that endpoint takes so many seconds.</summary>
+    public void Hold(string endpoint, double seconds) => game.Line.Change(endpoint, answer =>
+    {
+        for (var end = Time + seconds; Time < end;) Thread.Sleep(1);
+        return answer;
+    });
+
+    /// <summary>Films how the screen changes, and tells what is wrong with that. A picture of all frames is kept then.</summary>
+    public IReadOnlyList<string> Film(string what, Action change)
+    {
+        using var film = new Film();
+        (game.Takes, passing.Paints) = (film.Take, true);
+        change();
+        (game.Takes, passing.Paints) = (null, false);
+        var faults = film.Faults().Select(fault => $"{what}, {fault}").ToList();
+        if (faults.Count == 0 && Environment.GetEnvironmentVariable("FILMS") == null) return faults;
+        var path = Path.Combine(Path.GetTempPath(), $"highmarch-{what.Replace(' ', '-')}.png");
+        film.Save(path);
+        return [.. faults.Take(4), .. faults.Count > 0 ? (string[])[$"    {path} shows it"] : []];
+    }
+
     /// <summary>Whether something slides is seen without painting it.</summary>
     public override SKBitmap WaitForStill(int looks = 1)
     {
