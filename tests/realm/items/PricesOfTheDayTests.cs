@@ -84,7 +84,7 @@ public sealed class PricesOfTheDayTests : IDisposable
         game.UntilCity();
         game.Stage.Gui!.Recording = true;
         InventoryMenu.Open(0, Chests);
-        game.Until("the prices", () => Shows(game, Cut()), 10);
+        game.Until("the prices", () => Shows(game, Cut()) && MenuMgr.Instance.IsIdle, 10);
         return game;
     }
 

@@ -55,6 +55,7 @@ public sealed class FirstMarchTests : IDisposable
         var city = GameMain.Instance.getCurCityId();
         var before = Barracks.Instance.getUnitCountForType(5, city);
         GameMain.Instance.SetMarchData(new((target.X, target.Y), 4) { CampLevel = target.Level });
+        game.Play(1);
         // A click counts only when the realm has answered what the screen asked.
         game.Until("the choice of troops", () =>
         {

@@ -54,7 +54,7 @@ public sealed class MoveRoadTests : IDisposable
         game.Until("the other world", () => Datas.Instance.worldid() == 2, 70);        // nobody has to restart the game
         game.UntilCity();
         Until("MigrateDialog");
-        Assert.Contains(game.Stage.Gui!.Drawn, it => it.Text == Datas.getArString("Migrate.EnterGame_SuccessTitle"));
+        game.Until("the good news", () => game.Stage.Gui!.Drawn.Any(it => it.Text == Datas.getArString("Migrate.EnterGame_SuccessTitle")), 2);
         Press("Common.OK_Button");
         Assert.Equal((2, 5L), (Datas.Instance.worldid(), MyItems.Instance.countForItem(Moves.Passport)));
         Assert.Empty(game.Faults);
