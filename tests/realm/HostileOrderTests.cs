@@ -65,7 +65,8 @@ public sealed partial class HostileOrderTests : ArmyTest
     public async Task WhoStartsAfterTheClockWasSetBackCanPlay()
     {
         await Ask("buyItemBatch.php", "iid=2 buyitemamount=1");
-        await Restart(-86400);
+        Test.Restart(() => Test.Clock.Set(-Day));
+        await RestartClient();
         await Ask("buyItemBatch.php", "iid=2 buyitemamount=1");
         Assert.Equal(2, Theirs.Int("items", "i2"));
     }

@@ -64,12 +64,7 @@ public sealed class TestRealm : IDisposable
     public static TestRealm OfEditedTables()
     {
         var content = Directory.CreateTempSubdirectory("realm-content-").FullName;
-        foreach (var file in new[] { "tables", "texts", "data" }.SelectMany(part => Directory.EnumerateFiles(Path.Combine(Content, part), "*", SearchOption.AllDirectories)))
-        {
-            var to = Path.Combine(content, Path.GetRelativePath(Content, file));
-            Directory.CreateDirectory(Path.GetDirectoryName(to)!);
-            File.Copy(file, to);
-        }
+        foreach (var part in new[] { "tables", "texts", "data" }) Copy(Path.Combine(Content, part), Path.Combine(content, part));
         return new TestRealm(options => options with { Content = content }) { content = content };
     }
 
@@ -99,6 +94,29 @@ public sealed class TestRealm : IDisposable
         Realm = Realm.Start(options);
     }
 
+    /// <summary>The realm ends without a word, and starts again with what it had written by then.</summary>
+    public void Kill(Action? between = null)
+    {
+        var written = folder + "-killed";
+        Copy(Folder, written);
+        Restart(() =>
+        {
+            Directory.Delete(folder, true);
+            Directory.Move(written, folder);
+            between?.Invoke();
+        });
+    }
+
+    private static void Copy(string from, string to)
+    {
+        foreach (var file in Directory.EnumerateFiles(from, "*", SearchOption.AllDirectories).Where(file => Path.GetFileName(file) != "lock"))
+        {
+            var copy = Path.Combine(to, Path.GetRelativePath(from, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+    }
+
     public void Dispose()
     {
         Realm.Dispose();
@@ -116,11 +134,20 @@ public sealed class TestClock : TimeProvider
 {
     /// <summary>Always the same morning, or what runs by the calendar would fail towards midnight.</summary>
     private readonly DateTimeOffset start = new(2026, 12, 16, 9, 10, 0, TimeSpan.Zero);
-    private TimeSpan passed;
+    private TimeSpan passed, wrong;
 
-    public override DateTimeOffset GetUtcNow() => start + passed;
+    public override DateTimeOffset GetUtcNow() => start + passed + wrong;
+    public override long GetTimestamp() => passed.Ticks;
+    public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 
-    public void Pass(double seconds) => passed += TimeSpan.FromSeconds(seconds);
+    public void Pass(double seconds)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegative(seconds);
+        passed += TimeSpan.FromSeconds(seconds);
+    }
+
+    /// <summary>Somebody sets the machine's clock by so much, and no time passes.</summary>
+    public void Set(double seconds) => wrong += TimeSpan.FromSeconds(seconds);
 
     /// <summary>Whether the realm holds something back on purpose: such delays run in real time.</summary>
     public bool IsWaitedFor => Volatile.Read(ref delays) > 0;

@@ -18,7 +18,6 @@ internal sealed class BandRequests : IArea
     {
         at.Add("allianceRequest.php", Ask);
         at.AddEvent(Event, Send);
-        at.AddRunning($"own.{Sent}", "since");
         // Nobody can help there any more.
         at.AddEnd(Ending.City, (turn, city, _) => Change(turn, Bands.Of(turn, city / Outgoing.CitiesOfARuler).Band, Home, city, (Home, 0)));
         at.AddEnd(Ending.Membership, (turn, ruler, band) => Change(turn, band, Asker, ruler, (Home, 0)));

@@ -15,10 +15,6 @@ internal sealed class Gifts : IArea
     {
         at.AddMessage<PBMsgReqAllianceDonate, PBMsgAllianceDonate>("allianceDonate.php", Give);
         at.Add("getAlliancePoint.php", Claim);
-        // Points that come each day, his and the alliances': none are taken back.
-        at.AddRunning($"own.{Kept}", "since");
-        at.AddRunning("alliances.charters.*", "since");
-        at.AddRunning("land", "since");
         at.AddSeed((call, seed) => seed.Set(Points(call.Player), "avaPlayerInfo", "eap"));
         at.AddStart("alliance points", (turn, player) =>
         {

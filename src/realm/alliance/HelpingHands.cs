@@ -20,7 +20,6 @@ internal sealed class HelpingHands : IArea
             _ => throw new Refusal(Refusal.BadRequest, "Nobody can help with that."),
         });
         at.AddQueue(player => player.Own.Children(Calls), asked => asked.Value.Long("next"), (turn, player, asked) => Come(turn, player, asked.Key, asked.Value), early: false);
-        at.AddRunning($"own.{Calls}.*", "next");
     }
 
     /// <summary>

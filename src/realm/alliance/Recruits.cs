@@ -18,7 +18,6 @@ internal sealed class Recruits : IArea
         at.Add("allianceJoinRequest.php", Ask);
         at.Add("alliancePendingAction.php", Answer);
         at.Add("allianceLeave.php", Leave);
-        at.AddRunning("alliances.members.*", "a2");     // whoever asks an alliance before he left the last one isn't heard
         at.AddEnd(Ending.Membership, (turn, _, band) =>
         {
             var members = Bands.Members(turn, band);

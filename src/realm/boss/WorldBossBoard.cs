@@ -29,7 +29,7 @@ internal sealed class WorldBossBoard : IArea
             "ranking" => Tree.Of(("ranking", Ranking(call, call.Form.Int("page")))),
             _ => throw new Refusal(Refusal.BadRequest, "The heralds don't know this order."),
         });
-        at.AddEvent(Event, (turn, _) => End(turn), byCalendar: true);
+        at.AddEvent(Event, (turn, _) => End(turn));
         // In a grown ruler's realm the beast has an hour left when he first comes.
         at.AddStart("worldBoss", (turn, _) =>
         {

@@ -17,8 +17,6 @@ internal sealed class CampaignRealm : IArea
         at.AddMessage<PBMsgReqPve, PBMessage>("pve.php", Answer);
         at.AddMessage<PBMsgReqHeroLeaderboard, PBMsgPveLeaderboard>("heroLeaderboard.php", CampaignBoards.OfHeroes);
         at.Add("updatePlayer.php", _ => null);
-        at.AddRunning($"own.{Progress.Kept}.pools.*", "since");
-        at.AddRunning($"own.{Progress.Kept}.bosses.*", "since", "until");
         at.AddOwed((turn, player) => Campaign.Untold(player, turn.Now));
         at.AddStart("campaign", Begin, demo: true);
     }

@@ -13,7 +13,6 @@ internal sealed class BuildRealm : IArea
         at.Add("destroyBuilding.php", Destroy);
         at.Add("speedupConstruction.php", Hurry);
         at.AddQueue(Jobs, work => work.Job.AsConstruction.End, (turn, _, work) => End(turn, work.City, work.Job));
-        at.AddRunning("seed.queue_con.*.*", "a3", "a4");
         at.AddGemFinish(1, call => Running(call)?.AsConstruction.End - call.Now, call => End(call.Turn, call.Player.City(call.Form), Running(call)!));
     }
 

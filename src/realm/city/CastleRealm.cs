@@ -21,7 +21,6 @@ internal sealed class CastleRealm : IArea
         {
             gateCoolTime = MoveGate(call, call.Player.City(request.cid), request.state), reqmicrotime = call.Now, resmicrotime = call.Now,
         });
-        at.AddRunning("seed.gateCoolTime.*", "tkGateTime");
         at.Add("getCityWilds.php", Wilds);
         at.Add("showSkill.php", Strength.Of);
     }

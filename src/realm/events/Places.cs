@@ -12,7 +12,7 @@ internal sealed class Places : IArea
     public void Open(Endpoints at) => at.AddEvent(Event, (turn, id) =>
     {
         if (id / KindInId == EventCalendar.Wheel || Settle(turn, id)) Reckon(turn, id);
-    }, byCalendar: true);
+    });
 
     /// <summary>He takes part, and gets his place when the round ends.</summary>
     /// <param name="own">What is kept of his part in it.</param>

@@ -19,7 +19,7 @@ internal sealed class MistRanking : IArea
             foreach (var (week, of) in new[] { ("currentWeek", round), ("lastWeek", round - 1) }) Tell(call.Turn, call.Player, result, week, of);
             return Reply(result);
         });
-        at.AddEvent(Event, (turn, id) => Reward(turn, (int)id), byCalendar: true);
+        at.AddEvent(Event, (turn, id) => Reward(turn, (int)id));
     }
 
     private static void Tell(Turn turn, Player reader, HashObject result, string week, long round)

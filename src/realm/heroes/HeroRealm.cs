@@ -36,7 +36,6 @@ internal sealed class HeroRealm : IArea
             hero.SleepLess(Hourglass.Use(call.Player, call.Form.Int("iid")));
             return null;
         });
-        at.AddRunning("own.heroes.*", "wakes");
         at.AddGemFinish(JobKinds.PLAYER_ACTION_HERO, call => Sleeper(call)?.SleepLeft(call.Now), call => Sleeper(call)?.Sleep(call.Now, 0));
     }
 

@@ -28,12 +28,6 @@ internal sealed class MarchRealm : IArea
         at.Add("getTileInfoByCoord.php", call => TellTile(call, "xCoord", "yCoord"));
         at.AddEvent(Marches.Event, (turn, id) => Marches.Arrive(turn, (int)id));
         at.AddQueue(player => Outgoing.All(player).Where(march => march.GoesHome), march => march.Home, (turn, _, march) => Marches.ComeHome(turn, march));
-        at.AddRunning("seed.outgoing_marches.*.*", "marchUnixTime", "destinationUnixTime", "returnUnixTime");
-        at.AddRunning("seed.outgoing_marches.*.*.roziriBuffInfo.*", "startTime", "endTime");
-        at.AddRunning("seed.queue_atkinc.*", "arrivalTime");
-        at.AddRunning("own.coming.*", "arrivalTime");
-        at.AddRunning($"{Marches.File}.visitors.*", "start", "end");
-        at.AddRunning($"{Marches.File}.losses.*", "since");
         at.AddSeed((call, _) => Marches.Resume(call.Turn, call.Player));
         at.AddSeed((call, seed) =>
         {

@@ -18,7 +18,6 @@ internal sealed partial class Rallies : IArea, IHost
             foreach (var rally in Rally.Of(turn, band).Where(rally => rally.Status == Rally.Waiting).ToList()) Withdraw(turn, rally, ruler);
         });
         at.AddEvent(Departure, (turn, id) => Leave(turn, (int)id));
-        at.AddRunning($"{Marches.File}.rallies.*", "start", "end");
         at.Add("rally.php", call => call.Form.Int("type") switch
         {
             List => Tree.Of(("rally", Tree.List(Rally.Of(call.Turn, Band(call)).Select(rally => rally.Describe(call.Turn))))),

@@ -25,7 +25,6 @@ internal sealed class ScoutRealm : IArea
             if (Left(call, city) == null) throw new Refusal(Refusal.Over, "Nobody is out.");
             return Tree.Of(("neweta", Hurry(call, city, Hourglass.Use(call.Player, call.Form.Int("iid")))));
         });
-        at.AddRunning($"seed.{Node}.*", "scoutingUnixtime");
         at.AddGemFinish(JobKinds.PLAYER_ACTION_SCOUT, call => Left(call, call.Player.City(call.Form)), call =>
         {
             var city = call.Player.City(call.Form);

@@ -29,7 +29,6 @@ internal sealed class Surveys : IArea, IHost
             return Tree.Of(("marchType", march.Type));
         });
         at.Add("speedupTileFreeze.php", call => Tree.Of(("neweta", Hurry(call, Hourglass.Use(call.Player, call.Form.Int("iid"))))));
-        at.AddRunning("seed.wilderness.*.*", "freezeEndTime");
         at.AddGemFinish(JobKinds.PLAYER_ACTION_WILDER, call => Left(call) is > 0 and var left ? left : null, call => Hurry(call, Left(call)));
     }
 

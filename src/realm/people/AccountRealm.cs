@@ -10,7 +10,6 @@ internal sealed class AccountRealm : IArea
     public void Open(Endpoints at)
     {
         at.AddOpen("tavikId.php", Prepare, Answer);
-        at.AddRunning($"people.accounts.*.{PasswordLetters.Links}.*", PasswordLetters.Written);     // or nobody would get another one
         at.AddSignUp((call, _) =>
         {
             if (call.Realm.Number == Worlds.First && call.Letter.Sender.AccountId is > 0 and var id && People.Owner(call.Turn, id) is { } account)

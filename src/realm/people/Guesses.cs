@@ -14,12 +14,10 @@ internal sealed class Guesses
     {
         if (tries.Count > Remembered)
             foreach (var (old, seen) in tries)
-                if (IsOver(seen.Since)) tries.TryRemove(old, out _);
+                if (now - seen.Since >= Pause) tries.TryRemove(old, out _);
         var (count, _) = tries.AddOrUpdate(address, (1, now),
-            (_, known) => IsOver(known.Since) ? (1, now) : known.Count >= Most ? (known.Count + 1, known.Since) : (known.Count + 1, now));
+            (_, known) => now - known.Since >= Pause ? (1, now) : known.Count >= Most ? (known.Count + 1, known.Since) : (known.Count + 1, now));
         if (count > Most) throw new Refusal(Constant.ErrorCode.TriedTooOften, "Too many wrong passwords. Wait a minute.");
-
-        bool IsOver(long since) => now - since is >= Pause or < -Pause;      // or the clock was ahead, and is set right
     }
 
     /// <summary>What is kept of the address's password, if it is this one. Before anything is locked, for it takes long.</summary>

@@ -21,8 +21,7 @@ internal sealed class Newcomers
     public void Count(IPAddress? from, long now)
     {
         if (from == null) return;
-        // Nobody pays for more than an hour: what lies beyond is of a clock that was ahead.
-        foreach (var old in paid.Where(entry => entry.Value <= now || entry.Value > now + Hour).Select(entry => entry.Key).ToList()) paid.Remove(old);
+        foreach (var old in paid.Where(entry => entry.Value <= now).Select(entry => entry.Key).ToList()) paid.Remove(old);
         var until = Math.Max(now, paid.GetValueOrDefault(from)) + Pause;
         if (until - Hour > now) throw new Refusal(Refusal.NotBefore, "Too many new rulers come from there.", Text(until - Hour));
         paid[from] = until;

@@ -10,8 +10,7 @@ internal static class PasswordLetters
 {
     private const int Pause = 60;
     /// <summary>In an account: the digest of each link, when its letter was written, and the digest of the machine that asked for it.</summary>
-    internal const string Links = "letter", Written = "written";
-    private const string Machine = "machine";
+    private const string Links = "letter", Written = "written", Machine = "machine";
     public const string Path = "/password/";
 
     /// <summary>The answer is the same whether the address is known or not.</summary>

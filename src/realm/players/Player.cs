@@ -78,7 +78,7 @@ public sealed class Player(Document file)
         internal set
         {
             field = value;
-            if (Math.Abs(value - Own.Long(Seen)) >= 6 * Hour) Own.Set(value, Seen);      // earlier, when the clock was set back
+            if (Math.Abs(value - Own.Long(Seen)) >= 6 * Hour) Own.Set(value, Seen);
         }
     }
 

@@ -38,7 +38,6 @@ internal sealed class ReturnRealm : IArea
         at.AddDeed(Count);
         at.AddOwed((turn, player) => Runs(player) ? Unclaimed(turn, player) : []);
         at.AddQueue<long>(player => Next(player) is { } due ? [due] : [], due => due, (turn, player, _) => GoOn(turn, player), early: false);
-        at.AddRunning($"own.{Kept}", "start", "end", From);      // a clock that is weeks ahead makes everybody come back from far away
         at.AddStart(Kept, (_, player) => player.Own.Set(1, Kept, Quiet), demo: true);
         at.AddSignUp((call, reply) => Rest(call.Turn, call.Turn.Player(reply.Int("tvuid"))!));
         at.Add("newRecallEvent.php", call => call.Form.Int("type") == Look ? Tree.Of(("result", Tree.Of(("data", Tell(call.Player))))) : Answer(call, TakeGift));

@@ -8,7 +8,6 @@ internal sealed class StudyRealm : IArea
         at.Add("research.php", Study);
         at.Add("speedupResearch.php", call => Works.Hurry(call, Running(call)));
         at.AddQueue(Jobs, job => job.Job.AsStudy.End, (_, player, job) => End(player, job));
-        at.AddRunning("seed.queue_tch.*.*", "a2", "a3");
         at.AddGemFinish(JobKinds.PLAYER_ACTION_RESEARCH, call => Running(call)?.AsStudy.End - call.Now,
             call => End(call.Player, Jobs(call.Player).First(job => job.Job == Running(call))));
     }

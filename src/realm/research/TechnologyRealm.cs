@@ -11,7 +11,6 @@ internal sealed class TechnologyRealm : IArea
         at.Add("speedupTechnology.php", call => Works.Hurry(call, Running(call.Player), technology: true));
         at.Add("checkPopUp.php", Build);
         at.AddQueue(Jobs, job => job.AsStudy.End, (turn, player, job) => End(turn.Realm, player, job));
-        at.AddRunning("seed.queue_technology.*.*", "a2", "a3");
         at.AddGemFinish(JobKinds.PLAYER_ACTION_TECHNOLOGYTREE, call => Running(call.Player)?.AsStudy.End - call.Now, call => End(call.Realm, call.Player, Running(call.Player)!));
         // 1 says that there is nothing to introduce, which a starting client takes for true.
         at.AddNews("isTechnologyPopUp", call => IsWanted(call.Player) ? 0 : 1, atStart: 1);

@@ -43,7 +43,7 @@ internal static class Measure
         var (paid, key) = (turn.Player(from)!.Own.Make(Paid), $"{limit.What} {Text(to)}");
         foreach (var old in paid.Children().Where(entry => entry.Value.Long() <= turn.Now).ToList()) paid.Remove(old.Key);
         var all = (long)limit.AtOnce * limit.Pause;
-        if (paid.Long(key) > turn.Now + all) paid.Remove(key);      // so much was never sent: the clock was set back since
+        if (paid.Long(key) > turn.Now + all) paid.Remove(key);      // so much was never sent: in an older realm the clock could go back
         var until = Math.Max(turn.Now, paid.Long(key)) + limit.Pause;
         var free = until - all;
         if (free > turn.Now) return free;

@@ -44,7 +44,6 @@ internal sealed class TroopJobs(string node)
     {
         at.Add(hurry, Hurry);
         at.AddQueue(All, job => job.End, (turn, _, job) => End(turn, job), early: false);
-        at.AddRunning($"seed.{node}.*.*", "startTime", "endTime");
         at.AddGemFinish(gemKind, call => Named(call)?.Long("endTime") - call.Now,
             call => End(call.Turn, All(call.Player).First(job => job.Job == Named(call))));
 

@@ -15,7 +15,7 @@ internal sealed class Copies
     {
         public bool IsLost { get; set; }
         public int Length => Least + (Answer?.Text?.Length ?? 0) + (Answer?.Message?.Length ?? 0);
-        public bool IsFresh(long now) => now - At is >= 0 and <= Seconds;
+        public bool IsFresh(long now) => now - At <= Seconds;
     }
 
     private readonly Queue<Known> last = [];

@@ -12,8 +12,6 @@ public sealed partial class Endpoints
     internal List<Start> Starts { get; } = [];
     internal List<Share> SignUps { get; } = [];
     internal Dictionary<string, Action<Turn, long>> Events { get; } = [];
-    internal HashSet<string> ByCalendar { get; } = [];
-    internal List<(string Where, string[] Seconds)> Running { get; } = [];
     internal List<Action<Turn>> Beats { get; } = [];
     internal List<Func<Turn, int, int, int, IEnumerable<PBMsgMarchInfo>>> Marches { get; } = [];
     internal List<IHost> Hosts { get; } = [];
@@ -46,19 +44,7 @@ public sealed partial class Endpoints
     /// What happens when an event of this kind is due (<see cref="Turn.Plan"/>). It gets each ruler as he stood at that second, decides and
     /// never refuses: an army that finds no target turns back. One that fails is tried again after a minute.
     /// </summary>
-    /// <param name="byCalendar">It ends a round or a season, and stays where the calendar has it when the clock is set right.</param>
-    public void AddEvent(string kind, Action<Turn, long> happen, bool byCalendar = false)
-    {
-        Events.Add(kind, happen);
-        if (byCalendar) ByCalendar.Add(kind);
-    }
-
-    /// <summary>
-    /// Where seconds of something stand that runs for a time, such as the begin and end of a job: they follow when a clock that was ahead is set right
-    /// (<see cref="Turn.SetBack"/>). What goes by the calendar stays, and so do dates that are only shown.
-    /// </summary>
-    /// <param name="where">"seed.queue_con.*.*" in each ruler's state, "own.calls.*" in what only the realm knows of him, or "marches.visitors.*" in that file.</param>
-    public void AddRunning(string where, params string[] seconds) => Running.Add((where, seconds));
+    public void AddEvent(string kind, Action<Turn, long> happen) => Events.Add(kind, happen);
 
     /// <summary>Called every two seconds while a client listens on the push socket, to tell what has changed by itself.</summary>
     public void AddBeat(Action<Turn> beat) => Beats.Add(beat);

@@ -24,9 +24,6 @@ internal sealed class Events
 
     public Document File { get; }
 
-    /// <summary>All that is planned, also when some of it moves meanwhile.</summary>
-    public IReadOnlyList<Entry> All => [.. order];
-
     public Entry? Next => order.Count > 0 ? order.Min : null;
 
     /// <summary>When that happens; 0 when it isn't planned.</summary>

@@ -61,7 +61,7 @@ internal sealed class Numbers(Player player)
         return true;
     }
 
-    /// <summary>The number that a starting client is told: the time, unless the clock was set back.</summary>
+    /// <summary>The number that a starting client is told: the time, or more when he has just asked that much.</summary>
     public static long First(Realm realm, Letter letter) =>
         Math.Max(realm.NowMs, realm.Players.All.FirstOrDefault(player => player.Is(letter.Sender))?.Numbers.LastOf(Key(letter)) + 1 ?? 0);
 

@@ -6,12 +6,10 @@ namespace Highmarch.Realm;
 public sealed partial class Realm
 {
     private const int BeatSeconds = 2, RetrySeconds = 60, MostEvents = 100_000;
-    /// <summary>Clocks are corrected by some seconds all the time: nobody notices that a job lasts as much longer.</summary>
-    internal const int Correction = 60;
 
     private readonly Dictionary<Type, object> kept = [];
     private bool closed, isBehind;
-    private long toldFull, reached;
+    private long toldFull;
     private Timer? beat;
     private int isBeating = 1;
 
@@ -132,32 +130,12 @@ public sealed partial class Realm
         }
     }
 
-    /// <summary>The clock was ahead, and is right again: what runs goes on as if it had always been right.</summary>
-    private void FollowClock()
-    {
-        if (reached - Now > Correction)
-        {
-            Log($"the clock was set back by {reached - Now} seconds");
-            try
-            {
-                Alone(turn =>
-                {
-                    turn.SetBack(reached - turn.Now);
-                    return true;
-                });
-            }
-            catch (Exception failure) when (!SafeFile.IsFull(failure)) { Log("what runs can't follow the clock: " + failure); }
-        }
-        reached = Now;
-    }
-
     /// <summary>Events that are due together are one turn. When one of them fails, all are taken back, and each runs for itself.</summary>
     private void Happen()
     {
         Dice.Take(options.Dice);
         Files.Tidy();
         Tables.LookAgain();
-        FollowClock();
         var until = Now;
         if (Next() == null) return;
         try

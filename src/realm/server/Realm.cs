@@ -16,19 +16,20 @@ public sealed partial class Realm : IDisposable
     /// <summary>A world of the realm. The first one has the door, and lets all others in.</summary>
     private Realm(RealmOptions options, int number = Worlds.First, Realm? first = null)
     {
-        (this.options, Number) = (options, number);
+        (this.options, Number, Clock) = (options, number, first?.Clock ?? new(options.Clock));
         Worlds = first?.Worlds ?? new Worlds(this, other => new(options with { Data = Worlds!.FolderOf(other), SocketPort = 0, Demo = false, Tutorial = null }, other, this));
         Directory.CreateDirectory(options.Data);
         alone = SafeFile.Hold(options.Data);
         try
         {
+            if (first == null) LookBack();
             Files = new Files(options.Data, options.Log);
+            GoOn();
             Events = new Events(Files["events"]);
             Texts = new Texts(options.Content);
             Tables = new Tables(options.Content);
             Endpoints = Endpoints.OfAllAreas();
             Players = new Players(Path.Combine(options.Data, "players"), this);
-            reached = Files[Turn.World].Tree.Long(Turn.Reached);        // the clock may have been set while the realm was closed
             Push = OpenPush();
             door = first?.door ?? new HttpDoor(this, options);
             if (first == null) door.Open();
@@ -84,11 +85,13 @@ public sealed partial class Realm : IDisposable
     internal Events Events { get; }
     internal Endpoints Endpoints { get; }
 
+    internal RealmClock Clock { get; }
+
     /// <summary>The second now, since 1970.</summary>
-    public long Now => options.Clock.GetUtcNow().ToUnixTimeSeconds();
+    public long Now => Clock.GetUtcNow().ToUnixTimeSeconds();
 
     /// <summary>The milliseconds now, since 1970: where the clients' request numbers begin.</summary>
-    public long NowMs => options.Clock.GetUtcNow().ToUnixTimeMilliseconds();
+    public long NowMs => Clock.GetUtcNow().ToUnixTimeMilliseconds();
 
     /// <summary>Until that second nobody is let in: who asks is told so, and may talk with others who wait. 0 opens the realm.</summary>
     public long ClosedUntil { get => Interlocked.Read(ref closedUntil); set => Interlocked.Exchange(ref closedUntil, value); }
@@ -212,7 +215,7 @@ public sealed partial class Realm : IDisposable
                 Files.Rest();
                 Players.Save();
                 var world = Files[Turn.World];
-                world.Tree.Set(Math.Max(reached, Now), Turn.Reached);
+                Clock.Note(world.Tree, room: 0);
                 world.Save();
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Log("not all could be saved: " + e.Message); }

@@ -11,6 +11,9 @@ public sealed partial class Turn
         public long SettledTo;
     }
 
+    /// <summary>The file in which each world tells of itself.</summary>
+    internal const string World = "world";
+
     private readonly Dictionary<Document, Entry> touched = [];
     private readonly List<Events.Entry> plansBefore = [];
     private readonly List<Action<Push>> told = [];
@@ -96,7 +99,8 @@ public sealed partial class Turn
             if (differs || entry.JobsEnded) changed.Add((document, text));
         }
         if (plansBefore.Count > 0) changed.Add((Realm.Events.File, Realm.Events.File.Remember()));
-        if (changed.Count > 0) KeepTime(changed);
+        var world = Realm.Files[World];
+        if (changed.Count > 0 && Realm.Clock.Note(File(World))) changed.Add((world, world.Remember()));
         Realm.Files.Write(changed);
         foreach (var tell in told) tell(Realm.Push);
         return own;

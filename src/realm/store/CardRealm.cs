@@ -24,7 +24,6 @@ internal sealed class CardRealm : IArea
     {
         at.AddSeed((call, seed) => seed["monthlyCard"] = Told(call));
         at.AddNews("monthlyCard", Told);
-        at.AddRunning($"own.{Kept}", "start");
         at.AddOwed((_, player) => player.Own.Contains(Kept) ? Missed(player, Gifts + 1) : []);
         at.Add("getMonthlyCardReward.php", Take);
     }
@@ -34,8 +33,8 @@ internal sealed class CardRealm : IArea
     /// <summary>The day that the ruler's card is on, from 1 to 30; 0 without a card.</summary>
     private static int Today(Turn turn, Player player) => DayOf(turn, player) is <= Gifts and var day ? (int)day : 0;
 
-    /// <summary>The same, also when the card has ended. Before its beginning, by a clock that was set back, it is the first.</summary>
-    private static long DayOf(Turn turn, Player player) => player.Own.Long(Kept, "start") is > 0 and var start ? Math.Max(0, turn.Now - start) / Length(turn) + 1 : 0;
+    /// <summary>The same, also when the card has ended.</summary>
+    private static long DayOf(Turn turn, Player player) => player.Own.Long(Kept, "start") is > 0 and var start ? (turn.Now - start) / Length(turn) + 1 : 0;
 
     public static bool Runs(Turn turn, Player player) => Today(turn, player) > 0;
 

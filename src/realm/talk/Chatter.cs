@@ -11,7 +11,7 @@ internal static class Chatter
     public static void CatchUp(Turn turn, Player listener)
     {
         var (now, until) = (turn.Now / Slot, turn.File("talk").Long("until"));
-        if (now < until) turn.File("talk").Set(now, "until");       // the clock was set back: nobody would talk for as long
+        if (now < until) turn.File("talk").Set(now, "until");       // in an older realm the clock could go back, and nobody would talk for as long
         if (now <= until) return;
         var home = Rulers.Find(turn, listener.Id)?.Places.FirstOrDefault();
         for (var slot = Math.Max(until + 1, now - Backlog); slot <= now; slot++)

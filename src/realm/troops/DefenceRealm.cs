@@ -38,7 +38,6 @@ internal sealed class DefenceRealm : IArea
         });
         at.AddQueue(player => player.Seed.Children(Hidden, "hideUnitQueue"), city => city.Value.Long("endTime"),
             (turn, player, city) => Show(turn.Realm, player, city.Key), early: false);
-        at.AddRunning($"seed.{Hidden}.hideUnitQueue.*", "startTime", "endTime");
     }
 
     /// <summary>The defenders go back to the others. Refuses while some are on their way.</summary>

@@ -25,7 +25,6 @@ internal abstract class DrillRealm(string queue, string letter, string placeFiel
             return Moved(call, drill.Hurry(order, Hourglass.Use(call.Player, call.Form.Int("iid")), call.Now));
         });
         at.AddQueue(Running, order => order.Order.Long("eta"), (turn, _, order) => End(turn, order));
-        at.AddRunning($"seed.{queue}.*.*", "ticker", "eta");
         at.AddGemFinish(gemKind, call => Left(Of(call.Player.City(call.Form)).Running, call.Now), call =>
         {
             var city = call.Player.City(call.Form);

@@ -21,7 +21,7 @@ internal sealed class SeasonLeagues : IArea
         at.AddEvent(Event, (turn, ruler) =>
         {
             if (turn.Realm.Players.Find((int)ruler) is { } player) Pay(turn, player);
-        }, byCalendar: true);
+        });
         at.AddState((_, seed) => seed.Complete(Tree.Of((Level, 0))));
         at.AddNews(Level, call => Renew(call));
         at.AddNews(Badge, call => call.Player.Seed.Text(Badge));

@@ -25,12 +25,12 @@ internal sealed class WarLife : IArea
                 turn.Plan(Closes, ruler, field.Times.End + 1);
             else if (OutpostHost.Battle(turn, player) is { } left) turn.Plan(Closes, ruler, left.End + 1);
             else SendHome(turn, player);
-        }, byCalendar: true);
+        });
         at.AddSignUp((call, reply) =>
         {
             if (call.Turn.Player(reply.Int("tvuid")) is { } player && Deployed.Of(player).Any()) Expect(call.Turn, player.Id);
         });
-        at.AddEvent(Field.MarchEvent, (turn, march) => Field.Where(turn, march)?.Arrive((int)march), byCalendar: true);
+        at.AddEvent(Field.MarchEvent, (turn, march) => Field.Where(turn, march)?.Arrive((int)march));
     }
 
     /// <summary>The war goes on for an alliance whose players are at their outposts, also when they sent their troops there for another one.</summary>

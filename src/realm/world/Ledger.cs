@@ -14,13 +14,8 @@ internal sealed class Ledger : IArea
     private const string Behind = "prizes/left/";
     private const string Until = "until", Subject = "subject", Body = "text", Items = "items", Here = "here";
 
-    public void Open(Endpoints at)
-    {
-        // What he has won as a member comes by letter from now on: the boards are not his any more.
-        at.AddEnd(Ending.Membership, (turn, ruler, _) => Close(turn, ruler, long.MaxValue));
-        at.AddRunning($"own.{Household.Elsewhere}", Household.Until);
-        at.AddRunning("own.mail", Here);
-    }
+    // What he has won as a member comes by letter from now on: the boards are not his any more.
+    public void Open(Endpoints at) => at.AddEnd(Ending.Membership, (turn, ruler, _) => Close(turn, ruler, long.MaxValue));
 
     /// <summary>The ruler can claim it under that name until then; afterwards a letter brings it.</summary>
     /// <param name="began">When the round began in which he has won it, for what he need not be here to win: it goes to the household that lived here then.</param>

@@ -9,8 +9,7 @@ internal sealed record Household(HashObject All)
     /// </summary>
     public const string Left = "left", Leaving = "leaving";
     /// <summary>In the things of who plays here again in a young city: where his household lives, and until when it could take part in what it left.</summary>
-    public const string Elsewhere = "elsewhere", Until = "until";
-    private const string To = "to";
+    private const string Elsewhere = "elsewhere", To = "to", Until = "until";
     /// <summary>A file for each ruler whose household has left this world and is not yet in the other one.</summary>
     private const string Road = "road/";
 
@@ -112,7 +111,6 @@ internal sealed record Household(HashObject All)
 
     private Player Enter(Turn turn, int person)
     {
-        turn.SetBack(All);
         Holdings.Began(turn);       // the land takes over the cities that are here, not those that come now
         var player = turn.Player(person);
         if (player == null) player = Worlds.Add(turn, person);

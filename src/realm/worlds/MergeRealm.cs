@@ -10,7 +10,6 @@ internal sealed class MergeRealm : IArea
             if (Told(call) is { } told) seed["serverMerge"] = told;
         });
         at.AddNews("serverMerge", Told);
-        at.AddRunning($"own.{Merges.Plan}", "start", "at");
         at.AddSignUp((call, reply) =>
         {
             var player = call.Turn.Player(reply.Int("tvuid"))!;

@@ -17,7 +17,6 @@ internal sealed class MoveRealm : IArea
             if (call.Player.Seed.Int(Moves.Status, "status") is Moves.Done or Moves.Failed) call.Player.Seed.Remove(Moves.Status);
         });
         at.AddOwed((_, player) => Moves.Unused(player));
-        at.AddRunning($"seed.{Moves.Status}", "migrateTime");
         at.Add("migrateServers.php", Roles.Prepare, Targets);
         at.Add("migrateRoleInfo.php", Roles.Prepare, (call, roles) => call.Form.Int("type", 0) == 2 ? Compare(call, roles) : Tree.Of(("migrateResource", Household(call.Player))));
         at.Add("migrateConditions.php", HasAccount, (call, hasAccount) =>

@@ -47,7 +47,7 @@ public sealed class Worlds
             .Where(place => place.Number == First || Directory.Exists(Path.Combine(FolderOf(place.Number), "players")))
             .Select(place => At(place.Number));
 
-    internal string FolderOf(int number) => Path.Combine(first.Folder, "worlds", number.ToString(CultureInfo.InvariantCulture));
+    internal string FolderOf(int number) => number == First ? first.Folder : Path.Combine(first.Folder, "worlds", number.ToString(CultureInfo.InvariantCulture));
 
     /// <summary>The ruler of the first world who asks; 0 for somebody new.</summary>
     private int Person(Identity who, bool isPlaying) => first.Do(turn =>

@@ -209,7 +209,7 @@ public sealed class EndingTests : IAsyncLifetime
 
         foreach (var wrong in new[] { 400 * Day, -400 * Day })
         {
-            test.Clock.Pass(wrong);
+            test.Clock.Set(wrong);
             await test.Ruler();
             Assert.Equal(0, (await (await test.Ruler()).Ask("getSeed.php")).Int("error_code"));
         }

@@ -149,7 +149,6 @@ public sealed class StoreTests
         Assert.Equal(0, (await ruler.Ask("testPurchase.php", ("product", "highmarch.gems.tier50"), ("offer", card.Int("offerId")))).Int("error_code"));
         Assert.NotEqual(0, (await ruler.Ask("testPurchase.php", ("product", "highmarch.gems.tier50"), ("offer", card.Int("offerId")))).Int("error_code"));
         var had = test.Player.Items(3);
-        test.Clock.Pass(-5 * Hour);         // the machine's clock was set back: the card has hardly begun
         Assert.Equal(1, (await ruler.Ask("updateSeed.php")).Int("monthlyCard", "day"));
         Assert.Equal(2, (await ruler.Ask("getMonthlyCardReward.php")).Int("subItems", "3"));
         Assert.NotEqual(0, (await ruler.Ask("getMonthlyCardReward.php")).Int("error_code"));

@@ -66,15 +66,19 @@ public sealed class ChatTests : IDisposable
         test.Restart();
     }
 
-    /// <summary>A machine may start hours ahead, until it hears the right time. What he has said by then counted for all these hours, and his neighbours fell silent.</summary>
+    /// <summary>In an older realm the clock could go back by hours. What he had said by then counted for all of them, and his neighbours fell silent.</summary>
     [Fact]
-    public async Task WordsGoOnWhenTheClockIsSetBack()
+    public async Task WordsGoOnWhereTheClockWentBack()
     {
         var client = await test.Ruler();
         for (var i = 0; i < 20; i++) Assert.Equal(0, (await Say(client, 1, "Good morning")).Int("error_code"));
         Assert.Equal(Refusal.NotBefore, (await Say(client, 1, "Good morning")).Int("error_code"));
         var known = Newest(await Poll(client));
-        test.Clock.Pass(-5 * Hour);
+        test.Realm.Do(turn =>
+        {
+            foreach (var (what, until) in turn.Player(1)!.Own.Children("measure")) turn.Player(1)!.Own.Set(until.Long() + 5 * Hour, "measure", what);
+            turn.File("talk").Add(5 * Hour / 120, "until");
+        });
         await Poll(client);
         for (var i = 0; i < 20; i++) Assert.Equal(0, (await Say(client, 1, "So early?")).Int("error_code"));
         Assert.Equal(Refusal.NotBefore, (await Say(client, 1, "So early?")).Int("error_code"));

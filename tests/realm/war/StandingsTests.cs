@@ -270,7 +270,7 @@ public sealed class StandingsTests : IAsyncLifetime
         Assert.Equal(WarCalendar.East, Region());
         var next = (await Ask<PBMsgAVAEvent>(1, 1, _ => { }))!;
         Assert.Equal((WarCalendar.West, next.startTimeNAUnix), (next.allianceRegion, next.frozenTime));       // he sees at once what he has chosen
-        test.Clock.Pass(3 * Hour);
+        test.Clock.Pass(2 * Hour);
         Assert.Equal(WarCalendar.West, Region());
 
         test.Clock.Pass(Times().Combat - test.Realm.Now);

@@ -17,13 +17,9 @@ public sealed partial class GameMain
     /// <summary>The server's clock with fractions of a second, once a refresh has told the time; until then the seconds since the start.</summary>
     public static double DeltaTime => GameRun.Current.gameDeltaTime;
 
-    /// <summary>
-    /// Sets the clock. 0 stands for an answer that tells no time, and leaves it alone. Where the server's own was ahead and is set right, all that runs ends at
-    /// other seconds than it has told.
-    /// </summary>
+    /// <summary>Sets the clock. 0 stands for an answer that tells no time, and leaves it alone.</summary>
     public static void adjustUnixtime(long t)
     {
-        if (t > 0 && unixtime - t > Duration.Minute / 2) isUpdateSeed = true;
         if (t > 0) (GameRun.Current.gameTime, GameRun.Current.gameDeltaTime) = (t, t);
     }
 

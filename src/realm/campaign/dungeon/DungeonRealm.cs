@@ -19,7 +19,7 @@ internal sealed class DungeonRealm : IArea
             Dungeon.Forget(turn, band);
         });
         at.AddEvent(DungeonMembers.Event, DungeonMembers.Act);
-        at.AddEvent(DungeonPrizes.Event, (turn, ruler) => DungeonPrizes.Pay(turn, (int)ruler, DungeonRound.Now(turn)), byCalendar: true);
+        at.AddEvent(DungeonPrizes.Event, (turn, ruler) => DungeonPrizes.Pay(turn, (int)ruler, DungeonRound.Now(turn)));
         at.AddStart("dungeon", DungeonDemo.Begin, demo: true);
     }
 

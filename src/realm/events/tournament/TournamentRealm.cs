@@ -16,7 +16,7 @@ internal sealed class TournamentRealm : IArea
         });
         at.AddQueue<long>(
             player => Fallen.OfTournament.HomeOf(player) is { } home ? [home] : [], home => home, (turn, player, _) => Fallen.OfTournament.GiveBack(turn, player), early: false);
-        at.AddEvent(TournamentLife.Event, TournamentLife.End, byCalendar: true);
+        at.AddEvent(TournamentLife.Event, TournamentLife.End);
         at.AddEvent(TournamentLife.Raid, TournamentLife.Attack);
         at.AddBeat(Storm.Beat);
         at.AddStart("tournament", TournamentDemo.Begin, demo: true, last: true);

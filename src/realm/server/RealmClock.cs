@@ -1,0 +1,65 @@
+namespace Highmarch.Realm;
+
+/// <summary>
+/// The realm's time, which all its worlds share: the machine's, but it never goes back. While the machine's clock lies behind what the realm has lived, the realm goes
+/// on at its usual pace, ahead of it, until that one has caught up.
+/// </summary>
+internal sealed class RealmClock(TimeProvider machine) : TimeProvider
+{
+    private const string Reached = "reached", Ahead = "ahead";
+
+    /// <summary>Clients can't count the seconds of 2038, and whoever lives one stays there: a machine that shows such a time counts as one that began anew.</summary>
+    private static readonly DateTimeOffset latest = new(2037, 1, 1, 0, 0, 0, TimeSpan.Zero), anew = new(2026, 1, 5, 0, 0, 0, TimeSpan.Zero);
+
+    private readonly Lock gate = new();
+    private readonly long opened = machine.GetTimestamp();
+    /// <summary>When the realm was opened, by its own time.</summary>
+    private DateTimeOffset start;
+
+    public override DateTimeOffset GetUtcNow() => Look().Now;
+
+    /// <summary>The realm's time, and how far it is ahead of the machine's.</summary>
+    private (DateTimeOffset Now, TimeSpan Ahead) Look()
+    {
+        lock (gate)
+        {
+            var told = machine.GetUtcNow();     // first: the other way round, whoever is held up between these two lines would set the realm ahead
+            var open = machine.GetElapsedTime(opened);      // goes on whatever anybody sets
+            if (told > latest) told = anew;
+            if (start < told - open) start = told - open;
+            return (start + open, start + open - told);
+        }
+    }
+
+    /// <summary>
+    /// What a world has lived is past for all of them. While the realm was closed, its time has gone on with the machine's clock: unless that one stands nearer to
+    /// the realm's time by now than to its own of then, for then somebody has set it.
+    /// </summary>
+    /// <param name="world">What the world has kept of its time.</param>
+    public void GoOn(HashObject world)
+    {
+        lock (gate)
+        {
+            var (now, ahead) = Look();
+            var behind = world.Long(Reached) - Seconds(now - ahead);
+            if (behind > ahead.TotalSeconds) start += TimeSpan.FromSeconds(Math.Clamp(world.Long(Ahead), behind, 2 * behind)) - ahead;
+        }
+    }
+
+    /// <summary>
+    /// Notes up to which second a world may live before it notes that again. Nobody knows when the realm will be killed, and nothing that it has kept by then may
+    /// lie ahead of where it begins anew.
+    /// </summary>
+    /// <returns>Whether that was not noted yet.</returns>
+    public bool Note(HashObject world, int room = Minute)
+    {
+        var (now, ahead) = Look();
+        var (second, by) = ((long)Math.Ceiling(Seconds(now)), (long)ahead.TotalSeconds);
+        if (room > 0 && world.Long(Reached) > second && Math.Abs(world.Long(Ahead) - by) < Minute) return false;
+        world.Set(second + room, Reached);
+        world.Set(by, Ahead);
+        return true;
+    }
+
+    private static double Seconds(DateTimeOffset moment) => (moment - DateTimeOffset.UnixEpoch).TotalSeconds;
+}

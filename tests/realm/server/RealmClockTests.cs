@@ -1,0 +1,101 @@
+namespace Highmarch.Realm.Tests;
+
+public sealed class RealmClockTests
+{
+    private readonly TestClock machine = new();
+    private readonly RealmClock clock;
+    private readonly DateTimeOffset start;
+
+    public RealmClockTests() => (clock, start) = (new(machine), machine.GetUtcNow());
+
+    private double Lived => (clock.GetUtcNow() - start).TotalSeconds;
+
+    /// <summary>While nobody asks, too: for as long as the machine's clock is behind, time passes all the same.</summary>
+    [Fact]
+    public void ItNeverGoesBackNorStandsStill()
+    {
+        machine.Set(100);
+        Assert.Equal(100, Lived);
+        machine.Set(-3 * Hour);
+        Assert.Equal(100, Lived);
+        machine.Pass(4 * Hour);
+        Assert.Equal(100 + 4 * Hour, Lived);
+        machine.Set(2 * Hour);          // nearer, but not there
+        Assert.Equal(100 + 4 * Hour, Lived);
+        machine.Set(Hour + Minute);     // there, and on
+        Assert.Equal(160 + 4 * Hour, Lived);
+    }
+
+    /// <summary>Believed for a moment, it would never end.</summary>
+    [Theory]
+    [InlineData(12)]
+    [InlineData(80)]
+    public void NoTimeIsBelievedInWhichNobodyCanPlay(int years)
+    {
+        _ = Lived;
+        machine.Set(years * 365L * Day);
+        machine.Pass(10);
+        Assert.Equal(10, Lived);
+        Assert.Equal(2026, new RealmClock(machine).GetUtcNow().Year);
+        var world = new HashObject();
+        clock.Note(world, room: 0);
+        var next = new RealmClock(machine);
+        next.GoOn(world);
+        Assert.Equal(10, (next.GetUtcNow() - start).TotalSeconds);
+    }
+
+    /// <summary>What a closed realm finds: how far it was ahead, how long it was closed, by how much the machine's clock was set, and how much time has passed for it.</summary>
+    [Theory]
+    [InlineData(0, 600, 0, 600)]
+    [InlineData(0, 600, -90 * Day, 0)]
+    [InlineData(90 * Day, 600, 0, 600)]
+    [InlineData(90 * Day, 7 * Day, 0, 7 * Day)]
+    [InlineData(90 * Day, 600, 90 * Day, 600)]          // set right
+    [InlineData(90 * Day, 600, 90 * Day - 700, 100)]    // as well, nearly: no three months pass for that
+    [InlineData(90 * Day, 600, -Day, 0)]
+    [InlineData(3 * Hour, 8 * Hour, 0, 5 * Hour)]       // caught up
+    public void AClosedRealmGoesOn(long ahead, long closed, long set, long passed)
+    {
+        machine.Set(ahead);
+        _ = Lived;
+        machine.Set(-ahead);
+        var (world, end) = (new HashObject(), Lived);
+        Assert.True(clock.Note(world, room: 0));
+        machine.Pass(closed);
+        machine.Set(set);
+        var next = new RealmClock(machine);
+        next.GoOn(world);
+        Assert.Equal(passed, (next.GetUtcNow() - start).TotalSeconds - end);
+    }
+
+    /// <summary>Whatever was kept lies before the last note. There is one each minute, and when the machine's clock was set.</summary>
+    [Fact]
+    public void AKilledRealmComesBackNoEarlier()
+    {
+        var world = new HashObject();
+        Assert.True(clock.Note(world));
+        foreach (var (passes, set, notes) in new[] { (58.5, 0, false), (2, 0, true), (1, 90 * Day, true), (1, -90 * Day, true), (1, 0, false), (90, 0, true) })
+        {
+            machine.Pass(passes);
+            machine.Set(set);
+            Assert.Equal(notes, clock.Note(world));
+            var next = new RealmClock(machine);
+            next.GoOn(world);
+            Assert.InRange((next.GetUtcNow() - start).TotalSeconds, Lived, Lived + Minute + 1);
+        }
+    }
+
+    [Fact]
+    public void ItIsTheSameForAllWhoAskAtOnce()
+    {
+        var real = new RealmClock(TimeProvider.System);
+        var last = 0L;
+        Parallel.For(0, 200_000, _ =>
+        {
+            var before = Interlocked.Read(ref last);
+            var now = real.GetUtcNow().UtcTicks;
+            Assert.True(now >= before);
+            for (var seen = before; now > seen && Interlocked.CompareExchange(ref last, now, seen) is var other && other != seen; seen = other) { }
+        });
+    }
+}
