@@ -31,6 +31,7 @@ public sealed class Players
             }
             all[id] = new(file);
             if (all[id].LastSeen == 0) all[id].LastSeen = all[id].SettledTo - Day;      // older realms have not kept it
+            if (realm.BeganBefore(1)) all[id].Numbers.ForgetFuture(realm.NowMs);
             if (file.IsRestored) Notices.Add(all[id], Constant.ErrorCode.CityIsRestored);
 
             bool Works(HashObject tree) => SavedRuler.Works(tree, id, realm);

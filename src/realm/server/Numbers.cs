@@ -61,6 +61,12 @@ internal sealed class Numbers(Player player)
         return true;
     }
 
+    /// <summary>In older realms the clock could go back: a number that it had told by then would keep the player out until it comes there again.</summary>
+    public void ForgetFuture(long now)
+    {
+        foreach (var (device, _) in Last.Children().Where(known => known.Value.Long() > now)) Last.Remove(device);
+    }
+
     /// <summary>The number that a starting client is told: the time, or more when he has just asked that much.</summary>
     public static long First(Realm realm, Letter letter) =>
         Math.Max(realm.NowMs, realm.Players.All.FirstOrDefault(player => player.Is(letter.Sender))?.Numbers.LastOf(Key(letter)) + 1 ?? 0);

@@ -1,3 +1,5 @@
+using System.IO.Compression;
+using System.Runtime.CompilerServices;
 using Highmarch.Engine;
 
 namespace Highmarch.Realm.Tests;
@@ -5,6 +7,36 @@ namespace Highmarch.Realm.Tests;
 /// <summary>Games that another version has saved.</summary>
 public sealed class OlderGamesTests
 {
+    /// <summary>Saved before the realm had a clock of its own: by a young and a grown ruler of two worlds, while the clock was three months ahead, and after it was set right.</summary>
+    [Theory]
+    [InlineData("young")]
+    [InlineData("demo")]
+    [InlineData("ahead")]
+    [InlineData("right")]
+    public async Task TheyGoOn(string name)
+    {
+        using var test = new TestRealm();
+        test.Restart(() =>
+        {
+            Directory.Delete(test.Folder, true);
+            ZipFile.ExtractToDirectory(Saved(name), test.Folder);
+            test.Clock.Pass(Week + Minute);     // they were saved a minute ago
+        });
+        foreach (var world in (int[])[2, 1])
+        {
+            await Underway.Enter(test, world);
+            Assert.All(Underway.Left(test.Realm.Worlds.At(world)).Take(2), thing => Assert.InRange(thing.Left, 1, 900));
+        }
+        test.Clock.Pass(900);
+        foreach (var world in (int[])[1, 2])
+        {
+            await Underway.Enter(test, world);
+            Assert.Superset(new HashSet<string> { "army", "study" }, Underway.Over(test.Realm.Worlds.At(world)).ToHashSet());
+        }
+    }
+
+    private static string Saved(string name, [CallerFilePath] string file = "") => Path.Combine(Path.GetDirectoryName(file)!, "saves", name + ".zip");
+
     /// <summary>Whoever goes back to an older version would spoil what a later one has kept.</summary>
     [Theory]
     [InlineData("")]
