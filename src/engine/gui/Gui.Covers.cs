@@ -15,7 +15,7 @@ public sealed partial class Gui
 
     void BeginCovers()
     {
-        (reached, covering) = (0, Event.Kind == GuiEventKind.Down ? covers.FindLastIndex(r => r.Contains(Event.Point)) + 1 : 0);
+        (reached, covering) = (0, Event.Kind == GuiEventKind.Down ? covers.FindLastIndex(r => r.Contains(Event.Point) || group.Flanked && CoversWindow(r)) + 1 : 0);
         if (Event.Kind == GuiEventKind.Repaint) covers.Clear();
     }
 }

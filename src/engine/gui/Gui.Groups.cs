@@ -7,8 +7,11 @@ public sealed partial class Gui
     /// <summary>What the pointer is told where a group cuts it away: outside of every rectangle.</summary>
     static readonly Vector2 Nowhere = new(-100000, -100000);
 
-    /// <summary>Its clip, and the matrix under which that was laid, are kept for <see cref="Beside"/>.</summary>
-    readonly record struct Group(Vector2 Origin, bool Pointed, RectF Seen, RectF Cut = default, Matrix3x2 Under = default);
+    /// <summary>
+    /// Its clip, and the matrix under which that was laid, are kept for <see cref="Beside"/>. It is flanked by a pointer left or right of the picture when
+    /// it covers the window, as do all around it.
+    /// </summary>
+    readonly record struct Group(Vector2 Origin, bool Pointed, RectF Seen, RectF Cut = default, Matrix3x2 Under = default, bool Flanked = false);
 
     static readonly Group Whole = new(Vector2.Zero, true, new RectF(-1e6f, -1e6f, 2e6f, 2e6f));
 
@@ -59,7 +62,7 @@ public sealed partial class Gui
         if (Event.Kind == GuiEventKind.Repaint) Painter.PushClip(area);
         var seen = Recording ? group.Seen.Cut(Bounds(area)) : group.Seen;
         groups.Add(group);
-        group = new(group.Origin + origin, pointed, seen, area, matrix);
+        group = new(group.Origin + origin, pointed, seen, area, matrix, group.Flanked && CoversWindow(Bounds(area)));
     }
 
     /// <summary>The smallest upright rectangle on the screen around a rectangle in canvas units.</summary>

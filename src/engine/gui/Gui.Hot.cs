@@ -28,7 +28,7 @@ public sealed partial class Gui
     {
         switch (Event.Kind)
         {
-            case GuiEventKind.Down when r.Contains(Pointer):
+            case GuiEventKind.Down when Hits(r):
                 Take(id, part);
                 return false;
             case GuiEventKind.Drag when IsHot(id, part):
@@ -37,11 +37,16 @@ public sealed partial class Gui
             case GuiEventKind.Up when Event.Button == 0 && IsHot(id, part):
                 FreeHot();
                 Event.Use();
-                return Enabled && r.Contains(Pointer);
+                return Enabled && Hits(r);
             default:
                 return false;
         }
     }
+
+    /// <summary>What lies over the picture's whole width and half its height covers the window: it also hears clicks left and right of the picture.</summary>
+    bool Hits(RectF r) => r.Contains(Pointer) || group.Flanked && reached >= covering && CoversWindow(Bounds(r.Moved(group.Origin)));
+
+    static bool CoversWindow(RectF onCanvas) => onCanvas.Cut(Canvas) is { Width: Fit.Width, Height: >= Fit.Height / 2 };
 
     StyleLook Look(object id, int part, RectF r, bool on)
     {

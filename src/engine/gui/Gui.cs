@@ -98,7 +98,11 @@ public sealed partial class Gui(IPainter painter)
     {
         EndGroups(0);
         // What waits beside the picture for its time to slide in can't be pressed there.
-        group = Whole with { Pointed = Event.Kind is not (GuiEventKind.Down or GuiEventKind.Wheel) || Canvas.Contains(Event.Point) };
+        group = Whole with
+        {
+            Pointed = Event.Kind is not (GuiEventKind.Down or GuiEventKind.Wheel) || Canvas.Contains(Event.Point),
+            Flanked = Event.Point.X is < 0 or >= Fit.Width,
+        };
         Matrix = Matrix3x2.Identity;
         Color = Color.White;
         Depth = 0;

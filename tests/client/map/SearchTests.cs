@@ -26,6 +26,18 @@ public sealed class SearchTests : PlayedScreensTest
         Assert.Equal($"type={asked} level=1 xCoord=400 yCoord=400", Server.Own("getTargetTile.php"));
     }
 
+    [Theory]
+    [InlineData("320,300")]
+    [InlineData("-200,300")]
+    [InlineData("800,900")]
+    public void AClickOnTheLandPutsThePageAway(string place)
+    {
+        SampleCity.Settle("""{"mapSearchTimes": 7}""");
+        Open(nameof(PveSearchMenu), null);
+        Play($"click {place}");
+        Assert.Equal("MainChrom", Top);
+    }
+
     [Fact]
     public void ANewNameOfABookmarkIsKeptHoweverOneLeaves()
     {

@@ -33,9 +33,17 @@ public sealed class WideWindowTests : StageTest, IDisposable
                 gui.Color = Color.White.WithAlpha(0.5f);
                 gui.Label(new(0, 0, 640, 960), new(), sheet);
             }
+            if (Kind.Split(' ') is ["catcher", var place, ..] words)
+            {
+                if (words is [_, _, var around]) gui.BeginGroup(At(around));
+                if (gui.Button(this, At(place), new(), button)) Clicks++;
+                if (words is [_, _, _]) gui.EndGroup();
+            }
             if (Kind == "boards" && gui.Event.Kind == GuiEventKind.Repaint) gui.Sides.Board(Top, 1);
         }
     }
+
+    static RectF At(string place) => place.Split(',').Select(float.Parse).ToArray() is [var x, var y, var width, var height] ? new(x, y, width, height) : default;
 
     SKBitmap picture = new(new SKImageInfo(1280, 960, SKColorType.Bgra8888, SKAlphaType.Premul));
     readonly SkiaPainter painter = new();
@@ -146,6 +154,26 @@ public sealed class WideWindowTests : StageTest, IDisposable
         screen.Kind = "sign";
         new Pointer(stage).Play("move 850,450 click 850,450 click 750,450");
         Assert.Equal(1, screen.Clicks);
+    }
+
+    [Theory]
+    [InlineData("0,0,640,480", 1)]
+    [InlineData("0,480,640,480", 1)]
+    [InlineData("0,0,640,470", 0)]                      // a wide button
+    [InlineData("0,700,640,960", 0)]                    // or one that is scrolled away
+    [InlineData("0,0,600,960", 0)]                      // a sheet
+    [InlineData("-10,0,700,960 0,0,640,960", 1)]
+    [InlineData("0,0,640,960 20,100,600,800", 0)]       // on a sheet
+    [InlineData("0,0,640,960 640,0,640,960", 0)]        // on a page that waits to slide in
+    public void WhatCoversThePictureHearsClicksBesideIt(string place, int clicks)
+    {
+        screen.Kind = "catcher " + place;
+        foreach (var at in (string[])["-200,20", "800,900"])
+        {
+            screen.Clicks = 0;
+            new Pointer(stage).Play($"move {at} click {at}");
+            Assert.Equal(clicks, screen.Clicks);
+        }
     }
 
     [Fact]

@@ -251,13 +251,16 @@ public sealed class OverlayTests : MenuTest
         Assert.Equal("AcademyBuilding", Menus.GetCurMenuName());
     }
 
-    [Fact]
-    public void AClickBesideThePanelOfAllFeaturesPutsItAway()
+    [Theory]
+    [InlineData(90, 40)]
+    [InlineData(-200, 40)]          // a wide window shows the land there
+    [InlineData(800, 900)]
+    public void AClickBesideThePanelOfAllFeaturesPutsItAway(float x, float y)
     {
         Show();
         Menus.PushMenu("MainChromPopUpMenu", null, "trans_immediate");
         Settle();
-        Player.Click(new(90, 40));
+        Player.Click(new(x, y));
         Settle();
         Assert.Equal("MainChrom", Menus.GetCurMenuName());
     }

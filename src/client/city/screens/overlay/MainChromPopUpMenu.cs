@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 /// <summary>All features of the main overlay at once. A tap closes the panel and goes there.</summary>
 public sealed class MainChromPopUpMenu : WYXMenu, IFeaturePanel
 {
-    private const float UI_BG_WOOD_WEN_HEIGHT = 20, ButtonHeight = 94, Margin = 12, Far = 5000;
+    private const float UI_BG_WOOD_WEN_HEIGHT = 20, ButtonHeight = 94, Margin = 12;
 
     public Button? backBtn;
     public SimpleLabel? titleImage, iphoneXBottomFrame;
@@ -137,7 +137,7 @@ public sealed class MainChromPopUpMenu : WYXMenu, IFeaturePanel
     {
         base.Draw();
         if (!Draws || IsPaint()) return;
-        beside.rect = new(-Far, -Far, 640 + 2 * Far, Far + rect.Y);
+        beside.rect = new(0, 0, rect.Width, rect.Y);
         beside.Draw();
     }
 
