@@ -271,6 +271,37 @@ public sealed class ForgePageTests : PlayedScreensTest
         Assert.Equal(2, Requests.Count(request => request == "gearStrengthen.php"));
     }
 
+    /// <summary>Beside the page, or while something else has come over it, no hammer strikes: it goes back, and the next one strikes with its own force.</summary>
+    [Theory]
+    [InlineData("-60,430", false)]
+    [InlineData("700,880", false)]
+    [InlineData("320,-30", false)]
+    [InlineData("320,430", true)]
+    public void AHammerThatIsLetGoElsewhereGoesBack(string place, bool isCovered)
+    {
+        OpenStove();
+        Play($"down {Hammer(1)} frames 40 drag 320,430 frames 3");
+        if (isCovered) MenuMgr.Instance.PushMenu("NormalTipsMenu", "The war begins.", "trans_up");
+        Play($"drag {place} frames 3 up {place} frames 30");
+        if (isCovered) MenuMgr.Instance.PopMenu("NormalTipsMenu");
+        Play("frames 60 move 320,430 frames 60");
+        Assert.DoesNotContain("gearStrengthen.php", Requests);
+        Drag(Hammer(0), "320,430");
+        Assert.Contains("hammerItemId=5001", Server.Own("gearStrengthen.php"));
+    }
+
+    /// <summary>Else the page would stand between two pieces.</summary>
+    [Theory]
+    [InlineData("700,300")]
+    [InlineData("580,880")]         // over the hammers
+    public void ASwipeTurnsToThePieceBeforeWhereverItEnds(string end)
+    {
+        OpenStove();
+        var before = GearData.Instance.PreviousArm;
+        Play($"down 140,250 drag 180,250 drag 340,250 drag 580,250 drag {end} up {end} frames 60");
+        Assert.Same(before, Current);
+    }
+
     /// <summary>A quick drag moves the list, which swings back.</summary>
     [Fact]
     public void HammersComeBackWhenTheyArePulledAway()
@@ -385,6 +416,10 @@ public sealed class ForgePageTests : PlayedScreensTest
         Assert.Equal(("1 2", 42001), (Stones(42001, 42201), Current.Skills[0].Stone));
         Assert.Equal("uniqId=5005 slot_0=42001", Server.Own("knightGearMount.php"));
         Drag(Attack, List);
+        Assert.Equal(("2 2", 0), (Stones(42001, 42201), Current.Skills[0].Stone));
+        Drag(Ruby, "700,400");              // beside the page: it hangs nowhere
+        Drag(Ruby, Attack);
+        Drag(Attack, "-60,400");
         Assert.Equal(("2 2", 0), (Stones(42001, 42201), Current.Skills[0].Stone));
         Play($"down {Ruby} frames 40 drag {Attack} frames 3");
         MenuMgr.Instance.PopMenu("");

@@ -191,6 +191,7 @@ public sealed class GearMenuTests : PlayedScreensTest
     [Theory]
     [InlineData("460,471")]     // where the arrow to the next knight lies below
     [InlineData("320,400")]
+    [InlineData("-60,400")]
     public void AClickAnywhereClosesWhatAPieceTells(string place)
     {
         OpenGear(First);
@@ -214,6 +215,26 @@ public sealed class GearMenuTests : PlayedScreensTest
         var id = piece.TheArm!.PlayerID;
         Drag(At(piece), "320,400");
         Assert.Contains($"{id}", Worn(First));
+    }
+
+    /// <summary>Beside the page, or below another one that has come meanwhile.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ASwipeTurnsToTheNextKnightWhereverItEnds(bool isCovered)
+    {
+        OpenGear(First);
+        var next = GearData.Instance.NextKnight;
+        Play("down 500,400 drag 460,400 drag 300,400 drag 60,400 drag -60,400");
+        if (isCovered) MenuMgr.Instance.PushMenu("NormalTipsMenu", "The war begins.", "trans_up");
+        Play("up -60,400 frames 60");
+        if (isCovered) MenuMgr.Instance.PopMenu("NormalTipsMenu");
+        Frames(120);
+        Assert.Same(next, GearData.Instance.CurrentKnight);
+        var sword = Enumerable.Range(0, 10).Select(Stored).First(cell => cell.TheArm is { Category: 1, ReqLevel: < 160 });
+        var id = sword.TheArm!.PlayerID;
+        Drag(At(sword), "320,400");
+        Assert.Contains($"{id}", Worn(next!.KnightID));
     }
 
     [Fact]

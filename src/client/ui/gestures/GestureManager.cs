@@ -9,6 +9,9 @@ namespace Highmarch.Client;
 /// </summary>
 public sealed class GestureManager
 {
+    /// <summary>Where a page lies: it hears how a gesture goes on, and that it ends, also beside the picture and outside of the window.</summary>
+    public static readonly RectF Everywhere = new(-1e6f, -1e6f, 2e6f, 2e6f);
+
     /// <summary>For so many GUI events after its last drawing a widget still hears gestures.</summary>
     private const int Alive = 5;
 

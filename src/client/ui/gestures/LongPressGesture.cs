@@ -24,6 +24,7 @@ public sealed class LongPressGesture
     {
         if (!Enable) return;
         var gui = Gui.Current;
+        if (gui.Event.Kind == GuiEventKind.Repaint && !Stage.Current.Input.Held()) Init();      // let go while nobody listened, as a page came over this one
         var inside = area == default || area.Contains(gui.Pointer);
         if (inside && gui.Event.Kind == GuiEventKind.Down) mPressedDown = true;
         if (mPressedDown && inside)

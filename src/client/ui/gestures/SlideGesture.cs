@@ -35,7 +35,7 @@ public sealed class SlideGesture
         gesture.OnLongPress = (_, _) =>
         {
             origin = lastPosition = Stage.Current.Input.Pointer;
-            T = 0;
+            (T, isBegin) = (0, false);
             S = V = lastV = default;
         };
         gesture.OnMove = (_, _) => Move(Stage.Current.Input.Pointer);

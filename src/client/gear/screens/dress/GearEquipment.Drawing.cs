@@ -23,6 +23,7 @@ public sealed partial class GearEquipment
         foreach (var button in (ReadOnlySpan<Button>)[skillButton, forwardButton, backwardButton]) button.Update();
         if (timmer < ShareSeconds) timmer += Stage.Current.Clock.Delta;
         if (gliding > 0 && (gliding -= Stage.Current.Clock.Delta) <= 0 && weaponsView.IsIdle()) weaponsView.updateable = false;
+        if (eventTime >= LeftOver) transition.Finish();
         if (mDragedItem == null) isAnimated = false;
         else if (eventTime >= LeftOver && !isAnimated) DropDragged();
     }
@@ -72,7 +73,7 @@ public sealed partial class GearEquipment
         }
     }
 
-    public RectF GetAbsoluteRect() => Whole;
+    public RectF GetAbsoluteRect() => GestureManager.Everywhere;
     public int GetZOrder() => 0;
     public string GetName() => "";
     public bool IsVisible() => visible;

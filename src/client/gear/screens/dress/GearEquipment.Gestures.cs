@@ -18,12 +18,6 @@ public sealed partial class GearEquipment
         eventTime = 0;
         if (type == GestureEventType.SlideOver) canItem = true;         // wherever it ends
         if (!IsGestureValid()) return;
-        if (touchables.Count == 0)
-        {
-            // Beside the page, in a wide window: there a worn piece is taken off as in all other places.
-            if (type == GestureEventType.LongRelease && mDragedItem?.tagItem.sourceType == GearScrollViewItem.ItemType.Knight) OnOnlyWindowRelease();
-            return;
-        }
         var isOnlyWindow = touchables.Count == 1 || touchables.Count == 2 && touchables.Exists(it => it.GetName() == "ocupied");
         for (var at = 0; at < touchables.Count; at++)
         {

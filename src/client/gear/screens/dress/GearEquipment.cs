@@ -8,7 +8,6 @@ public sealed partial class GearEquipment : TabContentUIObject, GestureReceiver,
     public enum CantEquipCondition { KNIGHT_OUTSIDE, KNIGHT_LV_NOT_MET, CANNOT_MOUNT }
 
     private const float Faint = 0.2f, ShareSeconds = 1, TipSeconds = 5;
-    private static readonly RectF Whole = new(0, 0, 640, 960);
 
     public KnightPanel panel = null!;
     public Label photoFrame = null!, flowerLeftBottom = null!, flowerRightTop = null!, scrollBackground = null!;

@@ -9,7 +9,7 @@ namespace Highmarch.Client;
 public abstract class ForgeTab : TabContentUIObject, ITouchable, GestureReceiver, IArmListener
 {
     private const float Faint = 0.2f;
-    private static readonly RectF Whole = new(0, 0, 640, 960);
+    private const double LeftOver = 1;
 
     public Button? forwardButton, backwardButton;
 
@@ -17,6 +17,8 @@ public abstract class ForgeTab : TabContentUIObject, ITouchable, GestureReceiver
     private readonly List<ITouchable> touched = [];
     private Action<ITouchable>? touchable;
     private Action<GestureReceiver>? receiver;
+    /// <summary>Seconds since the page has heard of the pointer. While that is held, it hears in each event.</summary>
+    private double quiet;
 
     protected static GearManager Gear => GearManager.Instance;
     protected static Arm? Current => GearData.Instance.CurrentArm;
@@ -104,7 +106,9 @@ public abstract class ForgeTab : TabContentUIObject, ITouchable, GestureReceiver
 
     public void OnGesture(GestureEventType type, List<ITouchable> touchables, object? arg)
     {
-        if (IsOnTop && visible && touchables.Count > 0) OnGesture(type, touchables);
+        if (!IsOnTop || !visible) return;
+        quiet = 0;
+        OnGesture(type, touchables);
     }
 
     /// <summary>The areas are those under the pointer, the nearest first.</summary>
@@ -123,8 +127,16 @@ public abstract class ForgeTab : TabContentUIObject, ITouchable, GestureReceiver
         }
     }
 
+    /// <summary>What the pointer carries goes back: nobody holds it any more.</summary>
+    protected virtual void GoBack() { }
+
     public override void Update()
     {
+        if ((quiet += Stage.Current.Clock.Delta) > LeftOver)        // another page lay over this one when it was let go
+        {
+            GoBack();
+            turning.Finish();
+        }
         turning.Update();
         forwardButton?.Update();
         backwardButton?.Update();
@@ -151,7 +163,7 @@ public abstract class ForgeTab : TabContentUIObject, ITouchable, GestureReceiver
         GearData.Instance.RemoveArmListener(this);
     }
 
-    public virtual RectF GetAbsoluteRect() => Whole;
+    public virtual RectF GetAbsoluteRect() => GestureManager.Everywhere;
     public int GetZOrder() => 0;
     public string GetName() => "";
     public bool IsVisible() => visible;

@@ -96,7 +96,6 @@ public sealed partial class GearArmLevelUpgrade
     private void UpdateLearning()
     {
         if (waits && (waited += Stage.Current.Clock.Delta) > LongestWait) waits = false;
-        if (carried is { IsFlying: false } && (quiet += Stage.Current.Clock.Delta) > LeftOver) GoBack();
         if (!way.TryPeek(out var step)) return;
         time += Stage.Current.Clock.Delta;
         if (!isOpening)

@@ -3,18 +3,14 @@ namespace Highmarch.Client;
 // A piece is picked up in the list and let go over the disc, or clicked twice. Clicks show tips.
 public sealed partial class GearArmLevelUpgrade
 {
-    private const double LeftOver = 1;
-
     private DragDropedObject? carried;
     /// <summary>The list slides under the pointer: nothing is picked up.</summary>
     private bool isSliding;
-    private double quiet;
     private GearScrollViewItem? shown;
     private ArmSkillButton? explained;
 
     protected override void OnGesture(GestureEventType type, List<ITouchable> touchables)
     {
-        quiet = 0;
         if (flashhilight.isVisible()) return;
         var cell = touchables.OfType<GearScrollViewItem>().FirstOrDefault(it => it.TheArm != null);
         switch (type)
@@ -68,7 +64,10 @@ public sealed partial class GearArmLevelUpgrade
         return disc.Moved(armPanel.rect.Position).Contains(at);
     }
 
-    private void GoBack() => carried?.FlyBack(() => carried = null);
+    protected override void GoBack()
+    {
+        if (carried is { IsFlying: false }) carried.FlyBack(() => carried = null);
+    }
 
     /// <summary>Puts the carried piece back without a flight, because the page is left.</summary>
     private void PutBack()

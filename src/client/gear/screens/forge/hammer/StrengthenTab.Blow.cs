@@ -34,9 +34,8 @@ public sealed partial class StrengthenTab
             case GestureEventType.LongMove: carried?.Follow(); break;
             case GestureEventType.LongRelease: LetGo(); break;
             case GestureEventType.DoubleClicked when PickUp(cell): LetGo(true); break;
-            default:
-                if (carried == null && !touchables.Contains(strengthenItemsView)) base.OnGesture(type, touchables);
-                break;
+            case GestureEventType.SlidePress when touchables.Contains(strengthenItemsView): break;
+            default: base.OnGesture(type, touchables); break;
         }
     }
 
@@ -55,16 +54,21 @@ public sealed partial class StrengthenTab
         return true;
     }
 
+    protected override void GoBack()
+    {
+        if (carried is { IsFlying: false }) carried.FlyBack(() => carried = null);
+    }
+
     /// <summary>Over the stove it strikes, or from anywhere after two clicks.</summary>
     private void LetGo(bool strikes = false)
     {
         if (carried is not { IsFlying: false, dragedItem: StrengthenItem hammer } drag || Current is not { } arm) return;
-        var at = _Global.TransCoordFromScrren(Stage.Current.Input.Pointer);
-        strikes |= at.Y >= armPlace.Y && at.Y < strengthenItemsBG.rect.Y;
+        var stove = new RectF(0, armPlace.Y, 640, strengthenItemsBG.rect.Y - armPlace.Y);
+        strikes |= stove.Contains(_Global.TransCoordFromScrren(Stage.Current.Input.Pointer));
         if (arm.IsMaxLevel) ShowToastText(Datas.getArString("Gear.MaxLvNoUpgrade"));
         if (!strikes || arm.IsMaxLevel)
         {
-            drag.FlyBack(() => carried = null);
+            GoBack();
             return;
         }
         Burn();

@@ -96,6 +96,8 @@ public sealed partial class GearSkillEnhancement
         GearNet.Instance.EnMountQueue(arm);
     }
 
+    protected override void GoBack() => PutBack();
+
     private void PutBack()
     {
         if (mDragedItem == null) return;
