@@ -20,8 +20,8 @@ internal sealed class Opening : Component
             using var paint = new SKPaint { Shader = shade };
             canvas.DrawPaint(paint);
         });
+        using var beside = Gui.Current.Beside();
         Gui.Current.Picture(window, ground);
-        if (Gui.Current.Event.Kind == GuiEventKind.Repaint) Gui.Current.Sides.Picture(window, ground, Color.White);
         Gui.Current.Label(new(0, 360, Fit.Width, 120), new("Highmarch"), name);
     }
 

@@ -14,8 +14,8 @@ public sealed class Sides
 
     static readonly RectF All = new(0, 0, 1, 1), Middle = new(0.25f, 0.25f, 0.5f, 0.5f);
 
-    enum Kind { Land, Boards, Sheet, Picture }
-    readonly record struct Layer(Kind Kind, ITexture Picture, RectF To, Color Tint, RectOffset Border = default);
+    enum Kind { Land, Boards, Sheet }
+    readonly record struct Layer(Kind Kind, ITexture Picture, float Top, Color Tint);
 
     readonly List<Layer> layers = [];
 
@@ -56,21 +56,18 @@ public sealed class Sides
         for (var i = layers.Count - 1; i >= 0 && layers[i].Kind <= Kind.Boards; i--)
         {
             var same = layers[i];
-            if (same.Kind != kind || same.To.Y != top) continue;
+            if (same.Kind != kind || same.Top != top) continue;
             layers[i] = same with { Tint = Color.White.WithAlpha(Math.Min(same.Tint.A + alpha, 1)) };
             return;
         }
-        layers.Add(new(kind, picture, new(0, top, 0, Fit.Height), Color.White.WithAlpha(alpha)));
+        layers.Add(new(kind, picture, top, Color.White.WithAlpha(alpha)));
     }
-
-    /// <summary>A picture that is wider than the game's, in canvas units.</summary>
-    public void Picture(RectF to, ITexture picture, Color tint, RectOffset border = default) => layers.Add(new(Kind.Picture, picture, to, tint, border));
 
     /// <summary>A small picture that is stretched over the whole game picture is a plain sheet: it dims what lies beside it as well.</summary>
     internal void Sheet(RectF to, ITexture picture, Color tint)
     {
         if (to is { X: <= 0, Y: <= 0, Right: >= Fit.Width - 2, Bottom: >= Fit.Height - 2 } && picture.Size is { X: <= PlainSize, Y: <= PlainSize })
-            layers.Add(new(Kind.Sheet, picture, default, tint));
+            layers.Add(new(Kind.Sheet, picture, 0, tint));
     }
 
     internal void Clear()
@@ -102,13 +99,12 @@ public sealed class Sides
     void Side(IPainter painter, RectF side, bool left)
     {
         painter.PushClip(side);
-        foreach (var (kind, picture, to, tint, border) in layers)
+        foreach (var (kind, picture, top, tint) in layers)
             switch (kind)
             {
                 case Kind.Land: painter.Picture(new(Window.X, Window.Y, picture.Size.X, picture.Size.Y), picture, All, default, tint, null); break;
-                case Kind.Boards: Boards(painter, picture, to.Y, HasScene ? 0 : side.Width, left, tint); break;
-                case Kind.Sheet: painter.Picture(side, picture, Middle, default, tint, null); break;
-                default: painter.Picture(to, picture, All, border, tint, null); break;
+                case Kind.Boards: Boards(painter, picture, top, HasScene ? 0 : side.Width, left, tint); break;
+                default: painter.Picture(side, picture, Middle, default, tint, null); break;
             }
         painter.PopClip();
     }

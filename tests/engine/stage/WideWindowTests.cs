@@ -21,7 +21,7 @@ public sealed class WideWindowTests : StageTest, IDisposable
             if (Kind == "parked" && gui.Button(this, new(640, 0, 200, 960), new(), button)) Clicks++;
             if (Kind.StartsWith("sign", StringComparison.Ordinal))
             {
-                gui.Sides.Picture(gui.Sides.Window, new Patch(SKColors.Blue), Color.White);
+                using (gui.Beside()) gui.Picture(gui.Room, new Patch(SKColors.Blue));
                 gui.BeginGroup(new(100, 100, 50, 50));
                 using (gui.Beside())
                     if (gui.Button(this, new(700, 300, 100, 100), new(), button)) Clicks++;
@@ -72,7 +72,7 @@ public sealed class WideWindowTests : StageTest, IDisposable
     [InlineData("dim", 1200, 480, "#ff004000")]
     [InlineData("sign", 1170, 450, "#ff00ff00")]    // what stands beside the picture lies over what was laid there before
     [InlineData("sign", 1100, 200, "#ff0000ff")]
-    [InlineData("sign", 600, 200, "#ff008000")]     // and the group cuts again
+    [InlineData("sign", 600, 200, "#ff0000ff")]     // and the group cuts again
     [InlineData("sign dimmed", 1170, 450, "#ff007f00")]
     public void TheSidesShowTheSceneAndWhatScreensLayOverIt(string kind, int x, int y, string colour)
     {

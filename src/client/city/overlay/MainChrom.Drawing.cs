@@ -24,9 +24,9 @@ public sealed partial class MainChrom
     {
         var level = GameMain.Instance.getScenceLevel();
         if (!Draws || level > 4 && !IsMap(level) || m_layOutMain == null) return;
-        DrawMask();
         priv_resetLayout();
         using var beside = Gui.Current.Beside();
+        DrawMask();
         if (IsPaint())
         {
             DrawLayout();
@@ -53,11 +53,9 @@ public sealed partial class MainChrom
     public override void DrawMask()
     {
         if (g_fullScreenMask == null || !IsPaint()) return;
-        if (Stage.Current.Window is { X: < 0 } window)
+        if (Gui.Current.Sides.IsWide)
         {
-            window = new(window.X, 0, window.Width, _Global.gm_logicHeight);
-            Gui.Current.Picture(window, g_fullScreenMask);
-            Gui.Current.Sides.Picture(window, g_fullScreenMask, Color.White);
+            Gui.Current.Picture(Gui.Current.Room, g_fullScreenMask);
             return;
         }
         var head = GameMain.Instance.getScenceLevel() switch

@@ -184,18 +184,18 @@ public sealed partial class Loading : Component
     private void DrawLand(Gui gui)
     {
         if (gui.Event.Kind != GuiEventKind.Repaint) return;
-        var wide = Stage.Current.Window.X < 0;
-        if (land < 1)
+        using var beside = gui.Beside();
+        var isWide = gui.Sides.IsWide;
+        if (land > 0 || loadingMenu?.Ready() == true && (!isWide || around?.Ask(Stage.Current.Density) == true))
         {
-            gui.Picture(new(0, 0, 640, 960), dusk);
-            if (wide) gui.Sides.Picture(Around, dusk, Color.White);
+            land = Math.Min(1, land + Stage.Current.Clock.Delta * 4);
+            if (isWide && around != null) gui.Picture(Around, around);
+            loadingMenu!.Draw();
         }
-        if (land == 0 && (loadingMenu?.Ready() != true || wide && around?.Ask(Stage.Current.Density) != true)) return;
-        land = Math.Min(1, land + Stage.Current.Clock.Delta * 4);
+        if (land == 1) return;
         var color = gui.Color;
-        gui.Color = color.WithAlpha(land);
-        loadingMenu!.Draw();
-        if (wide && around != null) gui.Sides.Picture(Around, around, gui.Color);
+        gui.Color = color.WithAlpha(1 - land);
+        gui.Picture(gui.Room, dusk);
         gui.Color = color;
     }
 

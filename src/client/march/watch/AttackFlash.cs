@@ -38,11 +38,9 @@ public sealed class AttackFlash : Component
         var color = gui.Color;
         gui.Color = Color.White.WithAlpha((float)(MIN_ALPHA + (1 - MIN_ALPHA) * (Math.Sin(FLASH_SPEED * Stage.Current.Clock.Real) + 1) / 2));
         var border = new RectOffset(BORDER_WIDTH, BORDER_WIDTH, BORDER_WIDTH, BORDER_WIDTH);
-        var window = gui.Sides.Window is { X: < 0 } wide ? new(wide.X, 0, wide.Width, 960) : new RectF(0, 0, 640, 960);
         gui.Widget = this;          // by which who reads the screen knows that no sheet covers it
-        gui.Picture(window, m_TextureFlash, null, border);
+        using (gui.Beside()) gui.Picture(gui.Room, m_TextureFlash, null, border);
         gui.Widget = null;
-        if (window.X < 0) gui.Sides.Picture(window, m_TextureFlash, gui.Color, border);
         gui.Color = color;
     }
 }

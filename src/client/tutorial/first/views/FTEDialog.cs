@@ -90,14 +90,11 @@ public sealed class FTEDialog : IEventHandler
     internal static bool DrawNight(Color tint)
     {
         var gui = Gui.Current;
-        if (gui.Event.Kind != GuiEventKind.Repaint || gui.Sides.Window.X >= 0) return false;
+        if (gui.Event.Kind != GuiEventKind.Repaint || !gui.Sides.IsWide) return false;
         if (TextureMgr.Instance.FindPicture(Night) is not { } night) return false;
-        var land = new RectF(-TitleFamily.Beside, 0, 640 + 2 * TitleFamily.Beside, 960);
-        gui.Sides.Picture(land, night, tint);
-        // Without it there a black column would stand in the land.
         var color = gui.Color;
         gui.Color = tint;
-        gui.Picture(land, night);
+        using (gui.Beside()) gui.Picture(new(-TitleFamily.Beside, 0, 640 + 2 * TitleFamily.Beside, 960), night);
         gui.Color = color;
         return true;
     }
