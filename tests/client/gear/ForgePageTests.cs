@@ -293,6 +293,7 @@ public sealed class ForgePageTests : PlayedScreensTest
     /// <summary>Else the page would stand between two pieces.</summary>
     [Theory]
     [InlineData("700,300")]
+    [InlineData("1100,300")]
     [InlineData("580,880")]         // over the hammers
     public void ASwipeTurnsToThePieceBeforeWhereverItEnds(string end)
     {

@@ -38,9 +38,10 @@ public sealed class KnightTransition
         originX = Pointer;
     }
 
+    /// <summary>The hand may go on beyond the page: the neighbour stays in place then.</summary>
     public void InputCurrent()
     {
-        if (IsTransiting && !isAutoTrans) transition.Current = (originX - Pointer) / Stage.Current.Screen.X;
+        if (IsTransiting && !isAutoTrans) transition.Current = Math.Clamp((originX - Pointer) / Page, -1, 1);
     }
 
     /// <summary>Lets a page that was dragged go on by itself to the nearest place of rest.</summary>
