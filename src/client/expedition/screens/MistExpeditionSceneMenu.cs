@@ -148,7 +148,11 @@ public sealed class MistExpeditionSceneMenu : HeadedMenu, IOverlay
         if (CheckLeaderSelectState()) MistExpeditionMenuManager.Open(menu);
     }
 
-    /// <summary>Whether a point lies on the header or one of the bars; between them the land takes the taps.</summary>
-    public bool isHitUI(Vector2 pos) => visible && (High - pos.Y < menuHead?.rect.Height || High - pos.Y >= chatText.rect.Y
-        || mistExpeditionCoinImgBG.rect.Contains(new(pos.X, High - pos.Y)) || btnEventPoints.rect.Contains(WindowEdge.OnRight(new(pos.X, High - pos.Y))));
+    /// <summary>Whether a point lies on the header, one of the bars or a sign: all else is the land's, also beside them in a wide window.</summary>
+    public bool isHitUI(Vector2 pos)
+    {
+        var point = new Vector2(pos.X, High - pos.Y);
+        return visible && (point.X is >= 0 and < 640 && (point.Y < menuHead?.rect.Height || point.Y >= chatText.rect.Y)
+            || mistExpeditionCoinImgBG.rect.Contains(point) || btnEventPoints.rect.Contains(WindowEdge.OnRight(point)));
+    }
 }
