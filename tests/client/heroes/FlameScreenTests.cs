@@ -48,6 +48,18 @@ public sealed class FlameScreenTests : NetTest
         Frames();
     }
 
+    [Theory]
+    [InlineData("HeroDestinyFlamePositionPopMenu", 4, 320)]
+    [InlineData("HeroDestinyFlamePositionPopMenu", 4, -200)]        // a wide window shows the mountain there
+    [InlineData("HeroDestinyFlameLightPopMenu", 2, 800)]
+    public void AClickBesideTheSheetClosesIt(string sheet, int place, int x)
+    {
+        Open(sheet, place);
+        player.Click(new(x, 100));
+        Frames();
+        Assert.Equal("MainChrom", MenuMgr.Instance.GetCurMenuName());
+    }
+
     [Fact]
     public void TheNextFireIsLitWhenAllIsThere()
     {
