@@ -45,6 +45,7 @@ public sealed class Pointer
                 case "drag" or "move": Move(Point(words[++i])); break;
                 case "up": Up(Point(words[++i])); break;
                 case "click": Click(Point(words[++i])); break;
+                case "right": RightClick(Point(words[++i])); break;
                 case "wheel": Wheel(float.Parse(words[++i], CultureInfo.InvariantCulture)); break;
                 case "key": Key(Enum.Parse<GuiKey>(words[++i])); break;
                 case "held": Key(Enum.Parse<GuiKey>(words[++i]), true); break;
@@ -68,6 +69,13 @@ public sealed class Pointer
     {
         Down(at);
         Up(at);
+    }
+
+    /// <summary>With the other button; what is held stays held.</summary>
+    public void RightClick(Vector2 at)
+    {
+        Pass(new(GuiEventKind.Down, At = at, 1));
+        Pass(new(GuiEventKind.Up, at, 1));
     }
 
     /// <summary>Clicks the middle of what shows that text; the front-most where several do.</summary>

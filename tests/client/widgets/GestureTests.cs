@@ -57,6 +57,8 @@ public sealed class GestureTests : MenuTest
     [InlineData("frame down 10,10 frames 30 up 10,10 frames 90", "LongPress, LongMove, LongRelease")]
     [InlineData("frame down 150,150 drag 160,150 drag 210,210 drag 220,250 up 500,250", "SlidePress below, SlideMove below, SlideMove above+below, SlideMove, SlideOver")]
     [InlineData("frame down 150,150 frames 12 drag 162,150 drag 162,150 up 162,150", "")]   // far enough, but slow
+    [InlineData("frame down 10,10 frames 30 right 10,10 drag 150,150 up 150,150", "LongPress, LongMove, LongMove below, SlidePress below, LongMove below, SlideMove below, LongMove below, LongRelease below, SlideMove below, SlideOver below")]
+    [InlineData("frame right 150,150 frames 90 [ right 150,150 ] frames 90", "")]
     public void ReceiversHearWhatThePointerDoes(string track, string heard)
     {
         Player.Play(track);

@@ -26,7 +26,7 @@ public sealed class LongPressGesture
         var gui = Gui.Current;
         if (gui.Event.Kind == GuiEventKind.Repaint && !Stage.Current.Input.Held()) Init();      // let go while nobody listened, as a page came over this one
         var inside = area == default || area.Contains(gui.Pointer);
-        if (inside && gui.Event.Kind == GuiEventKind.Down) mPressedDown = true;
+        if (inside && gui.Event is { Kind: GuiEventKind.Down, Button: 0 }) mPressedDown = true;
         if (mPressedDown && inside)
         {
             mTime += time;
@@ -38,7 +38,7 @@ public sealed class LongPressGesture
         }
         else mTime = 0;
         if (!mIsReleased) OnMove?.Invoke(this, mTime);
-        if (gui.Event.Kind != GuiEventKind.Up) return;
+        if (gui.Event is not { Kind: GuiEventKind.Up, Button: 0 }) return;
         if (!mIsReleased) OnLongPressRelease?.Invoke(this, mTime);
         Init();
     }
