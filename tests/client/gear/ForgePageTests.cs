@@ -303,6 +303,16 @@ public sealed class ForgePageTests : PlayedScreensTest
         Assert.Same(before, Current);
     }
 
+    /// <summary>The land beside the page is none of it.</summary>
+    [Fact]
+    public void ASwipeThatBeginsBesideThePageTurnsNothing()
+    {
+        OpenStove();
+        var now = Current;
+        Play("down -300,250 drag -260,250 drag -100,250 drag 400,250 drag 600,250 up 600,250 frames 60");
+        Assert.Same(now, Current);
+    }
+
     /// <summary>A quick drag moves the list, which swings back.</summary>
     [Fact]
     public void HammersComeBackWhenTheyArePulledAway()

@@ -93,6 +93,9 @@ public sealed class GestureManager
     /// <summary>The pointer's point (y upwards) on the canvas.</summary>
     public static Vector2 AbsoluteVectore2(Vector2 point) => _Global.TransCoordFromScrren(point);
 
+    /// <summary>Whether the pointer is over the game picture, not beside it or outside of the window.</summary>
+    public static bool IsInPicture => Gui.Current.Room.Contains(AbsoluteVectore2(Stage.Current.Input.Pointer));
+
     /// <summary>Turns a rectangle of the screen into units of the canvas.</summary>
     public static RectF AbsoluteRect(RectF rect)
     {

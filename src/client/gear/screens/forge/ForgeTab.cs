@@ -121,7 +121,7 @@ public abstract class ForgeTab : TabContentUIObject, ITouchable, GestureReceiver
     {
         switch (type)
         {
-            case GestureEventType.SlidePress: BeginTurning(); break;
+            case GestureEventType.SlidePress when GestureManager.IsInPicture: BeginTurning(); break;
             case GestureEventType.SlideMove: turning.InputCurrent(); break;
             case GestureEventType.SlideOver: turning.Finish(); break;
         }
