@@ -53,6 +53,20 @@ public sealed class GearMenuTests : PlayedScreensTest
         Assert.Equal("5013 5014 5016 5017", Worn(First));
     }
 
+    [Theory]
+    [InlineData("700,400")]
+    [InlineData("-60,400")]
+    [InlineData("320,-30")]
+    public void AStoredPieceThatIsLetGoBesideThePageStaysInTheStore(string place)
+    {
+        OpenGear(First);
+        var worn = Worn(First);
+        var sword = Enumerable.Range(0, 10).Select(Stored).First(cell => cell.TheArm is { Category: 1, ReqLevel: < 160 });
+        Drag(At(sword), place);
+        Assert.Equal(worn, Worn(First));
+        Assert.DoesNotContain("knightGearSave.php", Requests);
+    }
+
     /// <summary>The piece still flies to its place when the page goes.</summary>
     [Fact]
     public void WhoClosesThePageAtOnceFindsThePiecePutOn()

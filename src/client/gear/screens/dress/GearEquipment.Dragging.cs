@@ -64,7 +64,7 @@ public sealed partial class GearEquipment
         else PutOn();
     }
 
-    /// <summary>A dragged piece was let go over the store.</summary>
+    /// <summary>A dragged piece was let go over the store, or beside the page.</summary>
     private void OnScrollRelease()
     {
         if (mDragedItem is not { } it || isAnimated) return;

@@ -65,7 +65,8 @@ public sealed partial class GearEquipment
     {
         // A notice about the piece stays while the pointer goes on.
         if (isOnly && (gearTip.IsShowTip() || type is GestureEventType.Clicked or GestureEventType.DoubleClicked)) HideTip();
-        if (type == GestureEventType.LongRelease) OnOnlyWindowRelease();
+        if (type == GestureEventType.LongRelease && !GestureManager.IsInPicture) OnScrollRelease();     // nobody drags a piece there to put it on
+        else if (type == GestureEventType.LongRelease) OnOnlyWindowRelease();
         else if (type == GestureEventType.LongMove) OnLongMove();
         else Slide(type);
     }
