@@ -13,6 +13,8 @@ public sealed partial class PveMainChromMenu
     private UISize? m_menuHeadBgSize;
     private bool m_needRevisite = true, m_needResort;
     private int fittedLevel;
+    /// <summary>Where the window's edge was when its places were told.</summary>
+    private float edge;
 
     private void priv_initLayout()
     {
@@ -34,8 +36,13 @@ public sealed partial class PveMainChromMenu
             m_needResort = true;
         }
         ShowWeek(level == GameMain.CHAPTERMAP_SCENE_LEVEL && PveController.Instance.PveType == Constant.PveType.NORMAL);
-        if (!m_needResort || m_layOutMain == null) return;
-        m_needResort = false;
+        Arrange();
+    }
+
+    private void Arrange()
+    {
+        if (!m_needResort && edge == WindowEdge.Away || m_layOutMain == null) return;
+        (m_needResort, edge) = (false, WindowEdge.Away);
         UIElementMgr.Reorder(m_layOutMain);
         Game.setViewPort();
     }
@@ -58,7 +65,8 @@ public sealed partial class PveMainChromMenu
             m_needRevisite = false;
             m_uiElementMgr.CatchElement(m_layOutMain);
         }
-        m_uiElementMgr.Draw();
+        Arrange();      // the window may change below a page, too
+        using (Gui.Current.Beside()) m_uiElementMgr.Draw();
     }
 
     /// <summary>Whether a point lies on the overlay: its layout, its head with the tabs, or the buttons over the scene.</summary>

@@ -9,7 +9,7 @@ public sealed class MistExpeditionSceneMenu : HeadedMenu, IOverlay
 {
     private const string Coins = "RefreshMistExpeditionCoin";
     private const int height = 66;
-    private const float autoShowLeaderSelectDelayTime = 2, High = 960;
+    private const float autoShowLeaderSelectDelayTime = 2, High = 960, Gap = 8;
 
     public string langKey_menuTitle = "", langKey_exitMistExpeditionTips = "", langKey_btnTroopInfoText = "",
         langKey_btnBuffText = "", langKey_btnReportText = "", langKey_btnBagText = "", langKey_btnExitText = "";
@@ -22,7 +22,9 @@ public sealed class MistExpeditionSceneMenu : HeadedMenu, IOverlay
     public Button btnExit = null!, btnTroopInfo = null!, btnBuff = null!, btnReport = null!, btnBag = null!, btnEventPoints = null!;
 
     private ChatLines said = null!;
-    private UIObject[] parts = [];
+    private UIObject[] parts = [], chat = [];
+    /// <summary>Where the chat lies in the picture.</summary>
+    private RectF chatPlace;
 
     private static MistExpeditionManager Expedition => MistExpeditionManager.GetInstance();
 
@@ -35,9 +37,10 @@ public sealed class MistExpeditionSceneMenu : HeadedMenu, IOverlay
         menuHead?.btn_back?.setNorAndActBG("button_back2_normal", "button_back2_down");
         menuHead?.btn_back?.OnClick = OnBackBtnClick;
         parts = [
-            mistExpeditionCoinImgBG, mistExpeditionCoinImg, mistExpeditionCoinLabel, chatText, btnChat, chatText1, chatText2,
-            chatIcon1, chatIcon2, weeklyLimit, btnBG, btnExit, btnTroopInfo, btnBuff, btnReport, btnBag];
-        foreach (var part in parts) part.Init();
+            mistExpeditionCoinImgBG, mistExpeditionCoinImg, mistExpeditionCoinLabel, weeklyLimit, btnBG, btnExit, btnTroopInfo, btnBuff, btnReport, btnBag];
+        chat = [chatText, btnChat, chatText1, chatText2, chatIcon1, chatIcon2];
+        foreach (var part in (IEnumerable<UIObject>)[.. parts, .. chat]) part.Init();
+        chatPlace = chatText.rect;
         btnEventPoints.Init();
         weeklyLimit.txt = "";
         chatText.OnClick = btnChat.OnClick = OpenChat;
@@ -97,8 +100,21 @@ public sealed class MistExpeditionSceneMenu : HeadedMenu, IOverlay
     public override void DrawItem()
     {
         foreach (var part in parts) part.Draw();
+        PlaceChat();
+        using (Gui.Current.Beside())
+            foreach (var part in chat) part.Draw();
         using var edge = WindowEdge.Right();
         btnEventPoints.Draw();
+    }
+
+    /// <summary>In a wide window the chat stands in its lower left corner, as over the other maps.</summary>
+    private void PlaceChat()
+    {
+        var place = WindowEdge.Column is > 0 and var column ? new RectF(Gap - WindowEdge.Away, High - Gap - chatPlace.Height, column - 2 * Gap, chatPlace.Height) : chatPlace;
+        var (way, wider) = (place.Position - chatText.rect.Position, place.Width - chatText.rect.Width);
+        if (way == default && wider == 0) return;
+        foreach (var part in chat) part.rect = part.rect with { X = part.rect.X + way.X, Y = part.rect.Y + way.Y };
+        foreach (var part in (ReadOnlySpan<UIObject>)[chatText, chatText1, chatText2]) part.rect.Width += wider;
     }
 
     /// <summary>Leaves the land; the expedition waits where it stands.</summary>
@@ -148,11 +164,7 @@ public sealed class MistExpeditionSceneMenu : HeadedMenu, IOverlay
         if (CheckLeaderSelectState()) MistExpeditionMenuManager.Open(menu);
     }
 
-    /// <summary>Whether a point lies on the header, one of the bars or a sign: all else is the land's, also beside them in a wide window.</summary>
-    public bool isHitUI(Vector2 pos)
-    {
-        var point = new Vector2(pos.X, High - pos.Y);
-        return visible && (point.X is >= 0 and < 640 && (point.Y < menuHead?.rect.Height || point.Y >= chatText.rect.Y)
-            || mistExpeditionCoinImgBG.rect.Contains(point) || btnEventPoints.rect.Contains(WindowEdge.OnRight(point)));
-    }
+    /// <summary>Whether a point lies on the header or one of the bars; between them the land takes the taps.</summary>
+    public bool isHitUI(Vector2 pos) => visible && (High - pos.Y < menuHead?.rect.Height || High - pos.Y >= btnBG.rect.Y || chatText.rect.Contains(new(pos.X, High - pos.Y))
+        || mistExpeditionCoinImgBG.rect.Contains(new(pos.X, High - pos.Y)) || btnEventPoints.rect.Contains(WindowEdge.OnRight(new(pos.X, High - pos.Y))));
 }

@@ -1,3 +1,5 @@
+using Highmarch.Engine;
+
 namespace Highmarch.Client;
 
 /// <summary>
@@ -29,6 +31,12 @@ public class Grid : UIFrame
     /// Within a grid that moves, -2 leads to the other edge.
     /// </summary>
     public int Outwards { get; set; }
+
+    /// <summary>
+    /// Where a window has a column's room left of the picture, all that stands in it moves into that column: into the window's upper
+    /// corner when it leaves some room free there at the top, else into the lower one. What leaves nothing free stays here.
+    /// </summary>
+    public RectOffset Corner { get; set; }
 
     /// <summary>The declared height of a row, to be changed by callers.</summary>
     public UISize Row(int pos) => m_rowInfo[pos].tgtSize;
@@ -72,6 +80,12 @@ public class Grid : UIFrame
 
     public override void AfterCalcAreaSize(uint x, uint y, uint width, uint height)
     {
+        var column = Corner.IsEmpty ? 0 : (uint)WindowEdge.InLayout(WindowEdge.Column);
+        if (column > 0)
+        {
+            (x, width) = ((uint)Corner.Left, More(column, -(int)Corner.Horizontal));
+            y = Corner.Top > 0 ? (uint)Corner.Top : More((uint)_Global.ScreenHeight, -(int)Corner.Bottom - (int)height);
+        }
         Share(m_colInfo.Sizes, width, Width.Min, (int)Border.Horizontal, ofWidth);
         Share(m_rowInfo.Sizes, height, Height.Min, (int)Border.Vertical, ofHeight);
         var top = More(y, (int)Border.Top);
@@ -87,7 +101,7 @@ public class Grid : UIFrame
             }
             top += high;
         }
-        WindowEdge.Follow(this, Outwards);
+        WindowEdge.Follow(this, column > 0 ? Math.Min(Outwards, -1) : Outwards);
     }
 
     /// <summary>The border is in both lengths, what was granted and what is needed.</summary>

@@ -8,6 +8,8 @@ public static class WindowEdge
 {
     /// <summary>In a window of more than 2 : 1 they stop, or the eye would have to look for them.</summary>
     private const float Farthest = 640;
+    /// <summary>With less beside the picture texts would be cut too short; more than that reads badly.</summary>
+    private const float Narrowest = 400, Widest = 533;
 
     private static readonly UIFrame.VisitItemsDelegate move = static (frame, _, by) =>
     {
@@ -22,6 +24,9 @@ public static class WindowEdge
 
     /// <summary>How many canvas units they stand farther out than the picture's edges.</summary>
     public static float Away => Math.Clamp(-Stage.Current.Window.X, 0, Farthest);
+
+    /// <summary>How wide a column may be that stands beside the picture; 0 where there is no room for one.</summary>
+    public static float Column => Away < Narrowest ? 0 : Math.Min(Away, Widest);
 
     /// <summary>Until the result is disposed, what is drawn stands at the window's right edge as it would at the picture's.</summary>
     public static Gui.Reach Right()
@@ -38,6 +43,9 @@ public static class WindowEdge
     /// <param name="way">-1 to the left, 1 to the right.</param>
     public static void Follow(UIFrame frame, int way)
     {
-        if (way != 0 && Away > 0) frame.VisitItems(move, 0, way * Away * _Global.ScreenWidth / _Global.gm_logicWidth);
+        if (way != 0 && Away > 0) frame.VisitItems(move, 0, way * InLayout(Away));
     }
+
+    /// <summary>A width in the units of layouts.</summary>
+    public static float InLayout(float length) => length * _Global.ScreenWidth / _Global.gm_logicWidth;
 }
