@@ -6,13 +6,15 @@ namespace Highmarch.Client;
 public sealed partial class MainChrom
 {
     private const uint EntrySize = 104;
+    /// <summary>From the window's lower edge to the chat's upper one, less the gap that is left there.</summary>
+    private const int Foot = 162;
     private const string Middle = "MainChrom.MiddelFrame", Right = Middle + ".LeftIconsGrid.RightDats";
 
     /// <summary>Stands before the elements that may make room for the scene.</summary>
     public MainChromeIconHider? iconHider;
 
     private readonly UIElementMgr m_uiElementMgr = new();
-    private Grid? m_layOutMain, m_timeBar, m_middelFrame;
+    private Grid? m_layOutMain, m_timeBar, m_middelFrame, mapLists;
     private UIFrame? m_topBar, m_noticeBar, m_coordUI, m_bodyPanelInCityAndField, m_bodyPanelInWorld;
     private IUIElement? m_bodyFrameCityAndField, m_bodyFrameInWorld, m_bodyFrame;
     private IUIElement? m_vipBG, m_vipLevel, m_btnMergeServer, m_bgMergeServer, m_btnNoticePad, m_btnAvaEvent;
@@ -89,13 +91,13 @@ public sealed partial class MainChrom
         column.AddItem(events, 0, 1);
         corner.AddItem(column, 1, 0);
         entryRows.Add((column, 1, EntrySize, events));
-        var below = new Grid(1, 2);
-        below.Row(0).Weight = 1;
-        below.AddItem(corner, 0, 0);
-        below.AddItem(queues, 0, 1);
+        mapLists = new(1, 2);
+        mapLists.Row(0).Weight = 1;
+        mapLists.AddItem(corner, 0, 0);
+        mapLists.AddItem(queues, 0, 1);
         var buff = new UIObjContainForLayout();
         buff.AddItem(ObjToUI.Cast(worldMapBuff), 0, FillHorizon.DockRight, FillVertical.DockTop, LockType.LockSize);
-        buff.AddItem(below);
+        buff.AddItem(mapLists);
         var right = new Grid(1, 1) { Outwards = 1 };
         right.Row(0).Weight = 1;
         right.AddItem(buff);
@@ -141,6 +143,7 @@ public sealed partial class MainChrom
         if (!m_needResort && edge == WindowEdge.Away) return;
         (m_needResort, edge) = (false, WindowEdge.Away);
         m_progressViewSize?.Value = height;
+        WindowEdge.Lower(mapLists, marchList?.rect.Width ?? 0, Foot);
         UIElementMgr.Reorder(m_layOutMain);
         priv_layoutDailyLoginRedDot();
         if (_Global.IsMiniResolution()) chromBtnsScroll?.ResetActRect();

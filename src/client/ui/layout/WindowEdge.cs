@@ -46,6 +46,13 @@ public static class WindowEdge
         if (way != 0 && Away > 0) frame.VisitItems(move, 0, way * InLayout(Away));
     }
 
+    /// <summary>
+    /// Lets what stands above the bars at the picture's foot reach down beside them, into the window's corner. It stays where a part of it would lie over them.
+    /// </summary>
+    /// <param name="wide">How wide it is, in the layout's units.</param>
+    /// <param name="foot">How high the bars are.</param>
+    public static void Lower(Grid? grid, float wide, int foot) => grid?.Border = grid.Border with { Bottom = InLayout(Column) > wide ? -foot : 0 };
+
     /// <summary>A width in the units of layouts.</summary>
     public static float InLayout(float length) => length * _Global.ScreenWidth / _Global.gm_logicWidth;
 }

@@ -14,6 +14,8 @@ public sealed partial class AvaMainChrome : WYXMenu, IOverlay
     public AvaMainChromeProgressView? progressView;
 
     private const float NoticeSeconds = 3;
+    /// <summary>From the window's lower edge to the chat's upper one, less the gap that is left there.</summary>
+    private const int Foot = 162;
 
     private Grid? uiRoot;
     private UIElementMgr? elementMgr;
@@ -179,6 +181,7 @@ public sealed partial class AvaMainChrome : WYXMenu, IOverlay
     {
         if (uiRoot == null) return;
         edge = WindowEdge.Away;
+        WindowEdge.Lower(uiRoot.FindItem("Marches") as Grid, progressView?.progressList?.rect.Width ?? 0, Foot);
         UIElementMgr.Reorder(uiRoot);
         GameMain.Instance.setViewPort();
         UIElementMgr.Measured(ShowNames);
