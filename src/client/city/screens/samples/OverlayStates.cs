@@ -55,6 +55,19 @@ internal static class OverlayStates
         Say("Rowan: the eastern pass is free, who rides with me?", "");
     }
 
+    /// <summary>The overlay while armies march against the city.</summary>
+    [ScreenState("MainChrom", "attacked")]
+    private static void Attacked()
+    {
+        const string march = """ "marchType": 4, "score": 7, "toTileType": 51 """;
+        var (city, now) = (GameMain.Instance.getCurCityId(), GameMain.unixtime);
+        Rule($$"""{"queue_atkinc": {"m1": { {{march}}, "toCityId": {{city}}, "arrivalTime": {{now + 700}} }, "m2": { {{march}}, "toCityId": {{city}}, "arrivalTime": {{now + 1700}} } } }""");
+        Watchtower.Instance.init(GameMain.Instance.getSeed());
+        BuffAndAlert.Instance.updateAlert();
+        Show();
+        Say("Rowan: the eastern pass is free, who rides with me?", "Edda has joined the alliance.");
+    }
+
     /// <summary>The overlay while worlds merge, for a ruler who has come back.</summary>
     [ScreenState("MainChrom", "events")]
     private static void Events()
