@@ -16,7 +16,7 @@ public sealed class HomeArrow : UIObject
 
     protected override void OnCreate() => (Enabled, visible) = (true, false);
 
-    /// <summary>Home lies so many tiles away on the map; the view is the map's part of the canvas.</summary>
+    /// <summary>Home lies so many tiles away on the map; the view is the part of the map at whose edges signs stand.</summary>
     public void Point(int x, int y, RectF view, bool isSeen)
     {
         visible = !isSeen;
@@ -44,6 +44,7 @@ public sealed class HomeArrow : UIObject
     {
         if (!visible || MenuMgr.Instance is not { } menus || !menus.CanTouchMap() || !IsPaint()) return;
         _Global.setGUIMatrix();
+        using var beside = Gui.Current.Beside();
         arrow.Draw();
         distance.Draw();
     }

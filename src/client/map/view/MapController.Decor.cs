@@ -17,7 +17,8 @@ public sealed partial class MapController
         var home = game.getCurCityCoor(game.getCurCityId());
         var (x, y) = Middle;
         var point = getScreenPoint(home.X - 0.5f, home.Y + 0.5f) + Stage.Current.Screen / 2;
-        homeArrow.Point((int)home.X - x, (int)home.Y - y, View, home.X < 1
+        var view = View;
+        homeArrow.Point((int)home.X - x, (int)home.Y - y, view with { X = view.X - WindowEdge.Away, Width = view.Width + 2 * WindowEdge.Away }, home.X < 1
             || IsNear(home.X - x, home.Y - y) && ShownPart.Contains(new System.Numerics.Vector2(point.X, Stage.Current.Screen.Y - point.Y)));
     }
 
