@@ -166,6 +166,9 @@ public sealed partial class MainChrom
         m_needResort = true;
     }
 
+    /// <summary>A wide window has room for the lists beside the picture: there they lie over nothing.</summary>
+    public bool HasListsBeside => curProgressList?.rect.X >= _Global.ScreenWidth;
+
     public void HideAllList()
     {
         foreach (var (list, _) in queues) list?.Hide();

@@ -18,8 +18,9 @@ public sealed partial class MainChrom
     private void UpdateWorldEntries()
     {
         var game = GameMain.Instance;
-        // What is told of a tile lies over the map, and these would lie over it.
-        var world = game.getScenceLevel() == GameMain.WORLD_SCENCE_LEVEL && game.getMapController()?.tileInfoPopUp?.IsDisplaying != true;
+        // What is told of a tile lies over the map, and these would lie over it where they have no room beside the picture.
+        var isFree = WindowEdge.Away >= _Global.gm_logicWidth - worldbossTime?.rect.X || game.getMapController()?.tileInfoPopUp?.IsDisplaying != true;
+        var world = game.getScenceLevel() == GameMain.WORLD_SCENCE_LEVEL && isFree;
         isRealWorldBoss = game.IsHaveRealWorldBoss();
         MarchSearchBtn?.SetVisible(world);
         RefreshServerMergePosition();
