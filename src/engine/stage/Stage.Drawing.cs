@@ -15,6 +15,9 @@ public sealed partial class Stage
             : Nearness != other.Nearness ? Nearness.CompareTo(other.Nearness) : Rank.CompareTo(other.Rank);
     }
 
+    /// <summary>The layer of signs that stand on the screen. Beside a full screen only the land is seen.</summary>
+    public const uint Signs = 1u << 31;
+
     readonly List<Renderer> renderers = [];
     readonly List<Collider> colliders = [];
     readonly List<Camera> cameras = [];
@@ -74,7 +77,7 @@ public sealed partial class Stage
         still.Keep(canvas, seen.ToHashCode(), drawStill ??= on =>
         {
             Scene.IsWhole = true;
-            DrawScene(on);
+            DrawScene(on, ~Signs);
             return Scene.IsWhole;
         });
     }
@@ -88,25 +91,25 @@ public sealed partial class Stage
         if (cameras.Count > 0 && !Covered()) DrawScene(canvas);
     }
 
-    void DrawScene(SKCanvas canvas)
+    void DrawScene(SKCanvas canvas, uint parts = uint.MaxValue)
     {
         using var step = FrameLog.Begin("the scene");
         Rank();
         cameras.Sort(FirstCamera);
         Scene.Wait.NextFrame();
         foreach (var camera in cameras)
-            if (camera.On) Draw(camera, canvas);
+            if (camera.On) Draw(camera, canvas, camera.Layers & parts);
     }
 
     // PERF: a comparer would be wrapped anew at each sorting.
     static readonly Comparison<Camera> FirstCamera = (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Age.CompareTo(b.Age);
 
-    void Draw(Camera camera, SKCanvas canvas)
+    void Draw(Camera camera, SKCanvas canvas, uint parts)
     {
         var seen = camera.Seen;
         layers.Clear();
         foreach (var renderer in renderers)
-            if (renderer.On && (renderer.Object.Layers & camera.Layers) != 0)
+            if (renderer.On && (renderer.Object.Layers & parts) != 0)
                 layers.Add(new(renderer, renderer.Order, Layer.Steps(seen.Depth(renderer.Place)), renderer.Object.Rank));
         layers.Sort();
         Scene.Begin(canvas, seen, camera.Sized);

@@ -130,6 +130,16 @@ public sealed class WideWindowTests : StageTest, IDisposable
     }
 
     [Fact]
+    public void BesideAFullScreenNoSignsAreSeen()
+    {
+        ground.Object.Layers = Stage.Signs;
+        Assert.Equal(SKColors.Green, Look(100, 480));
+        screen.Kind = "boards";
+        stage.Covered = () => true;
+        Assert.InRange(Look(100, 480).Green, 0, 30);
+    }
+
+    [Fact]
     public void WhatIsStillBeingPaintedComesIntoTheStillScene()
     {
         stage.PictureWait.Most = 0;

@@ -35,6 +35,7 @@ public sealed class CampaignWidgets
         m_widgets[type] = go;
         m_cam = cam;
         go.Name = name;
+        foreach (var part in go.All<Renderer>(true)) part.Object.Layers = Stage.Signs;
         go.Attach(parentXform, Keep.Local);
         go.Position = Place(type);
     }
