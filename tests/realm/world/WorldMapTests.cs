@@ -219,18 +219,33 @@ public sealed class WorldMapTests : IDisposable
     }
 
     [Theory]
-    [InlineData(300, 500)]
-    [InlineData(500, 300)]
-    public void TheArrowLeadsHome(int x, int y)
+    [InlineData(300, 500, 640)]
+    [InlineData(500, 300, 640)]
+    [InlineData(500, 500, 1700)]        // at the edge of a wide window
+    public void TheArrowLeadsHome(int x, int y, int width)
     {
+        game.Stage.Window = Fit.Into(width, 960).Window;
         Main.searchWorldMap(x, y);
         game.Play(1);
         var arrow = Map.Object.All<HomeArrow>(true).Single().arrow.rect.Center;
+        Assert.Equal(width > 640, arrow.X < 0);
         Vector2 point = new(arrow.X, game.Stage.Screen.Y - arrow.Y);
         Assert.False(MenuMgr.Instance!.isHitUI(point));
         Next(point, down: 1, held: 1);
         Next(point, up: 1);
         Assert.Equal(Home, Map.Middle);
+    }
+
+    /// <summary>Only in a narrow window would they lie over what is told of it.</summary>
+    [Theory, InlineData(640), InlineData(1700)]
+    public void SearchAndJobsMakeRoomForATile(int width)
+    {
+        var overlay = MenuMgr.Instance.mainChrom!;
+        game.Stage.Window = Fit.Into(width, 960).Window;
+        game.Play(0.5);
+        Assert.Equal((true, false), (overlay.MarchSearchBtn!.visible, overlay.myCurProgressList!.IsHide()));
+        Tap(Home.X, Home.Y);
+        Assert.Equal((width > 640, width == 640), (overlay.MarchSearchBtn.visible, overlay.myCurProgressList.IsHide()));
     }
 
     [Fact]
