@@ -18,7 +18,10 @@ public sealed partial class MissionBalloon
 
     private RectF initialRect;
     private bool rectUpdated, startsEntrance, noticeClaimButton = true;
-    private float lastRectWidth, timeElapsed;
+    private float timeElapsed;
+    /// <summary>The place that the overlay has given, and what was made of it for this text.</summary>
+    private RectF given, taken;
+    private string? fitted;
 
     /// <summary>The balloon's place as parts of the panel's size: "{x, y, w, h}".</summary>
     public string balloonRelative { set => Take(out balloonRelativeRect, value); }
@@ -43,18 +46,32 @@ public sealed partial class MissionBalloon
         rectUpdated = true;
     }
 
+    /// <summary>A text that needs more lines than its place has, as in the corner of a wide window, makes the balloon grow upwards.</summary>
     private void Arrange()
     {
-        if (!rectUpdated && rect.Width == lastRectWidth) return;
-        (rectUpdated, lastRectWidth) = (false, rect.Width);
-        balloon?.rect = new(balloonRelativeRect.X * rect.Width, balloonRelativeRect.Y * rect.Height,
+        if (!rectUpdated && rect == taken && balloon?.txt == fitted) return;
+        if (rect != taken) given = rect;
+        (rectUpdated, fitted, rect) = (false, balloon?.txt, given);
+        var place = new RectF(balloonRelativeRect.X * rect.Width, balloonRelativeRect.Y * rect.Height,
             balloonRelativeRect.Width * rect.Width, balloonRelativeRect.Height * rect.Height);
-        buttonDetail?.rect = FromEdges(buttonDetailRelativeRect);
-        buttonClaim?.rect = initialRect = FromEdges(buttonClaimRelativeRect);
+        var more = balloon == null ? 0 : Math.Max(0, HeightOfText(balloon, place.Width) - place.Height);
+        balloon?.rect = place with { Height = place.Height + more };
+        buttonDetail?.rect = FromEdges(buttonDetailRelativeRect, more / 2);
+        buttonClaim?.rect = initialRect = FromEdges(buttonClaimRelativeRect, more / 2);
+        rect = taken = new(given.X, given.Y - more, given.Width, given.Height + more);
+        head?.rect.Y = (rect.Height - head.rect.Height) / 2;
         if (status != Status.ANIMATING) innerTrans = new(IsFolded ? -rect.Width : 0, 0);
     }
 
-    private RectF FromEdges(RectF place) => place with { X = place.X < 0 ? rect.Width + place.X : place.X, Y = place.Y < 0 ? rect.Height + place.Y : place.Y };
+    private static float HeightOfText(Button balloon, float width)
+    {
+        var height = 0f;
+        UIElementMgr.Measured(() => height = _Global.CalcTextHeight(balloon.mystyle, balloon.txt, width));
+        return height;
+    }
+
+    private RectF FromEdges(RectF place, float lower) =>
+        place with { X = place.X < 0 ? rect.Width + place.X : place.X, Y = (place.Y < 0 ? rect.Height + place.Y : place.Y) + lower };
 
     /// <summary>A reward that waits draws the eye, until the first one has made its entrance.</summary>
     private void MoveButton()
@@ -96,6 +113,7 @@ public sealed partial class MissionBalloon
 
     public override void Draw()
     {
+        Arrange();      // the overlay may have been laid out since
         base.Draw();
         animLabel?.Draw();
     }

@@ -30,4 +30,22 @@ public sealed class CornerTests : MenuTest
             return ScreenPath.Place(overlay + ".chatText")!.Value;
         }
     }
+
+    /// <summary>It has less room there, and what leads a new ruler must not be cut.</summary>
+    [Fact]
+    public void AQuestInTheCornerGrowsWithItsText()
+    {
+        ScreenStates.Show("MainChrom", "full");
+        Stage.Window = Fit.Into(1440, 960).Window;
+        Settle();
+        var quest = Menus.mainChrom!.missionBalloon!;
+        var (before, text) = (quest.rect, quest.balloon!);
+        text.txt = string.Join(' ', Enumerable.Repeat("Search the map for land.", 5));
+        Player.Frame();
+        Assert.True(quest.rect.Height > before.Height + 40, $"{quest.rect}");
+        Assert.Equal(before.Bottom, quest.rect.Bottom, 0.1f);
+        text.txt = "";
+        Player.Frame();
+        Assert.Equal(before, quest.rect);
+    }
 }
