@@ -165,6 +165,10 @@ public sealed class MistExpeditionSceneMenu : HeadedMenu, IOverlay
     }
 
     /// <summary>Whether a point lies on the header or one of the bars; between them the land takes the taps.</summary>
-    public bool isHitUI(Vector2 pos) => visible && (High - pos.Y < menuHead?.rect.Height || High - pos.Y >= btnBG.rect.Y || chatText.rect.Contains(new(pos.X, High - pos.Y))
-        || mistExpeditionCoinImgBG.rect.Contains(new(pos.X, High - pos.Y)) || btnEventPoints.rect.Contains(WindowEdge.OnRight(new(pos.X, High - pos.Y))));
+    public bool isHitUI(Vector2 pos)
+    {
+        var at = new Vector2(pos.X, High - pos.Y);
+        return visible && (at.Y < menuHead?.rect.Height || btnBG.rect.Contains(at) || chatText.rect.Contains(at) || mistExpeditionCoinImgBG.rect.Contains(at)
+            || btnEventPoints.rect.Contains(WindowEdge.OnRight(at)));
+    }
 }
