@@ -24,21 +24,22 @@ public sealed class ChatLines(Label?[] texts, Label?[] icons, Func<string, IText
     public static bool IsOfAlliance(string type) =>
         type is "alliance" or "allianceOfficer" or "fInitiate" or "hConfirm" or "alliance_req" or "alc_rq_answer";
 
-    /// <summary>In each frame: lets the chat ask for news. True when other lines are to be shown, once a second at most.</summary>
+    /// <summary>In each frame: lets the chat ask for news. True when other lines are to be shown: once a second at most, and when they have another room.</summary>
     public bool Update(ChannelChat? chat)
     {
         if (chat == null) return false;
         if (chat.whetherGetChat(false)) chat.getChat(true);
+        if (texts[0] is { rect.Width: > 0 } text && text.rect.Width != room) return true;       // laid out since
         if (GameMain.unixtime == toldAt) return false;
         toldAt = GameMain.unixtime;
-        return chat.isNeedUpdateMes || texts[0] is { rect.Width: > 0 } text && text.rect.Width != room;     // laid out since
+        return chat.isNeedUpdateMes;
     }
 
     /// <summary>The lines that the chat has for overlays now, cut to the room that they have here.</summary>
     public void Show()
     {
         var chat = MenuMgr.Instance.getChatMenu();
-        if (chat != null && texts[0] is { rect.Width: > 0 } text) (chat.MainChromChatTextWidth, chat.MainChromChatTextGUIStyle) = (room = text.rect.Width, text.mystyle);
+        if (chat != null && texts[0] is { rect.Width: > 0 } text) (chat.MainChromChatTextWidth, chat.MainChromChatTextGUIStyle) = (text.rect.Width, text.mystyle);
         if (inLayout) UIElementMgr.Measured(Take);
         else Take();
 
@@ -47,6 +48,7 @@ public sealed class ChatLines(Label?[] texts, Label?[] icons, Func<string, IText
 
     public void Show(HashObject[] rows)
     {
+        room = texts[0]?.rect.Width ?? 0;
         for (var i = 0; i < texts.Length; i++)
         {
             var (text, type) = (texts[i], _Global.GetString(rows.ElementAtOrDefault(i)?["type"]));

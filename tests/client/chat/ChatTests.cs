@@ -494,6 +494,8 @@ public sealed class ChatTests : NetTest
         Assert.True(text.txt.Length < wide.Length, text.txt);
         GameMain.unixtime++;
         Assert.False(lines.Update(Chat));
+        text.rect.Width = 200;                  // the player draws at the window's edge
+        Assert.True(lines.Update(Chat));
     }
 
     /// <summary>It would ask for nothing until the old time has come again.</summary>
