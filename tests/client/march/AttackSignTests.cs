@@ -24,8 +24,7 @@ public sealed class AttackSignTests : PlayedScreensTest
         Watchtower.Instance.Update();
         Frames();
         Assert.Contains("01", Shown);
-        MenuMgr.Instance.mainChrom!.buffObj!.iconAttack!.Click();
-        Frames();
+        Press("01");
         Assert.Equal("WatchTowerMenu", Top);
         Assert.Contains(Text("WatchTower.IncomingAttacks") + ": 1", Shown);
         Assert.Contains(Shown, text => text.EndsWith($">{target}</color>", StringComparison.Ordinal));

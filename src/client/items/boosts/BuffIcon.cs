@@ -8,8 +8,7 @@ public sealed class BuffIcon : UIObject
     private const int MAX_ATTACK_NUMBER = 99, None = 5;
     private const string PATH = "buff_";
 
-    public Button? iconAttack, iconBuff1, iconBuff2, iconBuff3, iconBuff4, iconBuff5;
-    public Label? iconAttackNum;
+    public Button? iconAttack, iconAttackNum, iconBuff1, iconBuff2, iconBuff3, iconBuff4, iconBuff5;
 
     /// <summary>The icon's own layout, which the overlay takes in.</summary>
     public UIFrame? UIFrame { get; private set; }
@@ -22,7 +21,7 @@ public sealed class BuffIcon : UIObject
     {
         base.Init();
         foreach (var icon in Icons) icon?.OnClick = handleClick;
-        iconAttack?.OnClick = handleClickAlert;
+        foreach (var part in (Button?[])[iconAttack, iconAttackNum]) part?.OnClick = handleClickAlert;
         ShowAlert();
         UIFrame = TextureMgr.Instance.LoadUILayout("BuffIcon", new Dictionary<string, object> { [UIMenu.ThisMenu] = this });
         Update();
