@@ -11,7 +11,7 @@ internal static partial class Landmarks
     public static IReadOnlyList<Place> City { get; } =
     [
         new(new(-17.2f, 3.2f), 2.6f, Orchard), new(new(17.4f, 2.6f), 2.7f, Pasture), new(new(17.2f, -3.4f), 2.5f, Garden),
-        new(new(-16.6f, -8.6f), 1.8f, Camp), new(new(18.3f, 7.6f), 2.4f, Rocks), new(new(-18.8f, 8.8f), 2.4f, Rocks),
+        new(new(-14.2f, 6.8f), 1.8f, Camp), new(new(18.3f, 7.6f), 2.4f, Rocks), new(new(-18.8f, 8.8f), 2.4f, Rocks),
         new(new(-3.8f, 13.6f), 1.9f, Rocks), new(new(4.6f, 13.9f), 1.7f, Shrine), new(new(18.6f, -9.2f), 1.6f, Shrine),
         new(new(0, -16.5f), 1.9f, Bridge),
     ];
