@@ -164,11 +164,11 @@ public sealed class MistExpeditionSceneMenu : HeadedMenu, IOverlay
         if (CheckLeaderSelectState()) MistExpeditionMenuManager.Open(menu);
     }
 
-    /// <summary>Whether a point lies on the header or one of the bars; between them the land takes the taps.</summary>
+    /// <summary>Whether a point lies on the header, one of the bars, the chat or a sign: all else is the land's, also beside them in a wide window.</summary>
     public bool isHitUI(Vector2 pos)
     {
-        var at = new Vector2(pos.X, High - pos.Y);
-        return visible && (at.Y < menuHead?.rect.Height || btnBG.rect.Contains(at) || chatText.rect.Contains(at) || mistExpeditionCoinImgBG.rect.Contains(at)
-            || btnEventPoints.rect.Contains(WindowEdge.OnRight(at)));
+        var point = new Vector2(pos.X, High - pos.Y);
+        return visible && (point.X is >= 0 and < 640 && point.Y < menuHead?.rect.Height || btnBG.rect.Contains(point) || chatText.rect.Contains(point)
+            || mistExpeditionCoinImgBG.rect.Contains(point) || btnEventPoints.rect.Contains(WindowEdge.OnRight(point)));
     }
 }
