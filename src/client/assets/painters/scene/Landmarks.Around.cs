@@ -6,7 +6,7 @@ internal static partial class Landmarks
     public static IReadOnlyList<Place> AroundCity { get; } =
     [
         new(new(-29.5f, 0.4f), 3.4f, Hamlet), new(new(-31, 13.5f), 2.4f, Rocks),
-        new(new(-30.5f, -8.8f), 2.6f, Pasture), new(new(-43.5f, -4.5f), 3.2f, Mill),
+        new(new(-24.2f, -3.4f), 2.6f, Pasture), new(new(-43.5f, -4.5f), 3.2f, Mill),
         new(new(-45, 14), 2.4f, Rocks),
         new(new(29.8f, 5.6f), 3.4f, Hamlet), new(new(31.5f, 14.6f), 1.9f, Shrine),
         new(new(27.4f, -3.2f), 2.6f, Orchard), new(new(43, 2.4f), 3.2f, Mill),
