@@ -23,15 +23,16 @@ public sealed class Economy : IArea
 
     public void Open(Endpoints at) => at.AddFlow(Pass);
 
-    /// <summary>An answer's "updateSeed": the figures of all cities, the ruler's experience and his rank.</summary>
+    /// <summary>An answer's "updateSeed": the figures of all cities, the ruler's experience and his rank. What fails for one of them is left out.</summary>
     internal static HashObject News(Call call)
     {
         var cities = new HashObject();
         foreach (var id in call.Player.Cities)
         {
-            var (city, figures) = (new City(call.Player, id), Figures(new City(call.Player, id)));
-            if (MarchHeroes.Resting(call.Turn, city) is { } heroes) figures["returnHero"] = heroes;
-            cities[id.ToString(CultureInfo.InvariantCulture)] = Tree.Of(("production", figures));
+            var city = new City(call.Player, id);
+            var told = cities.Make(id.ToString(CultureInfo.InvariantCulture));
+            new Share("the figures of " + city.Key, (_, to) => to["production"] = Figures(city)).AddTo(call, told);
+            new Share("who rests in " + city.Key, (_, to) => to.Make("production")["returnHero"] = MarchHeroes.Resting(call.Turn, city)).AddTo(call, told);
         }
         return Tree.Of(("city", cities), ("xp", call.Player.Seed["xp"]), ("vip", call.Player.Seed["vip"]));
     }
