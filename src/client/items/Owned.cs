@@ -3,7 +3,7 @@ using Highmarch.Engine;
 namespace Highmarch.Client;
 
 /// <summary>
-/// The realm has the last word on what the player owns: its answers tell how many items and gems there are. Whatever the client has counted by itself
+/// The realm has the last word on what the player owns: its answers tell how many items and gems there are, and how much might. Whatever the client has counted by itself
 /// meanwhile, and in whichever order answers came, the newest of these counts hold.
 /// </summary>
 public sealed partial class Owned
@@ -33,7 +33,8 @@ public sealed partial class Owned
         if (!GameMain.IsPlaying || FTEMgr.Instance is { isFinished: false } || GearNet.Instance.IsMounting) return;
         var (items, ruler) = (GameMain.Instance.getSeed()["items"], GameMain.Instance.getSeed()["player"]);
         foreach (var (name, (_, count)) in told.Where(known => _Global.INT64((IsItem(known.Key) ? items : ruler)?[known.Key]) != known.Value.Count).ToList())
-            if (!IsItem(name)) Payment.Set(name, count);
+            if (name == "might") WYXPlayer.Instance.setMight(count);
+            else if (!IsItem(name)) Payment.Set(name, count);
             else if (_Global.GetIdFromKey(name) is var item && !MyItems.Instance.IsLent(item)) MyItems.Instance.priv_setItemCount(item, count);
     }
 

@@ -23,12 +23,7 @@ internal sealed partial class ForgeRealm : IArea
         at.Add("gearTierResetSkill.php", DrawSkills);
     }
 
-    /// <summary>The client sees the same at once; the next news settle it.</summary>
-    private static void GainMight(Player player, long gain)
-    {
-        player.Seed.Add(gain, "player", "might");
-        News.Forget(player, "updateMight");
-    }
+    private static void GainMight(Player player, long gain) => player.Seed.Add(gain, "player", "might");
 
     /// <summary>A piece learns from others, up to its last skill. Each skill that wakes is a star.</summary>
     private static HashObject Feed(Call call)

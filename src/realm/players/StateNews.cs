@@ -6,7 +6,6 @@ internal sealed class StateNews : IArea
 {
     public void Open(Endpoints at)
     {
-        at.AddNews("updateMight", call => call.Player.Might);
         at.AddNews("beginnerProtectionExpireUnixTime", call => call.Player.Seed.Long("player", "beginnerProtectionExpireUnixTime"));
         at.AddNews("player", call => Tree.Of(
             ("allianceId", call.Player.Seed.Long("player", "allianceId")), ("truceExpireUnixTime", call.Player.Seed.Long("player", "truceExpireUnixTime"))));

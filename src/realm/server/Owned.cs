@@ -1,7 +1,7 @@
 namespace Highmarch.Realm;
 
 /// <summary>
-/// What a ruler's client was told last of his items and gems. Each answer, and all news of his own, bring the counts that have changed since, whatever has changed
+/// What a ruler's client was told last of his items, his gems and his might. Each answer, and all news of his own, bring the counts that have changed since, whatever has changed
 /// them: the client may count by itself, but what it is told settles it. An order only gives and takes.
 /// </summary>
 internal sealed class Owned(Player player)
@@ -36,6 +36,6 @@ internal sealed class Owned(Player player)
     private IEnumerable<(string Name, long Count)> Counts()
     {
         foreach (var (item, count) in player.Seed["items"] ?? []) yield return (item, count.Long());
-        foreach (var gems in (string[])["gems", "shadowGems"]) yield return (gems, player.Seed.Long("player", gems));
+        foreach (var own in (string[])["gems", "shadowGems", "might"]) yield return (own, player.Seed.Long("player", own));
     }
 }

@@ -25,12 +25,11 @@ public sealed class NewsTests : IDisposable
         await client.Ask("getSeed.php");
         Assert.Equal("", await Told(client));
 
-        Ruler.Seed.Set(7, "player", "might");
         Ruler.Seed.Set(Tree.Of(("c101", Tree.Of(("unit2", 12)))), "hospital_data");
         Ruler.Seed.Set(500, "units", "city101", "unt2");
         Ruler.Seed.Set(20, "units", "city101", "unt3");
         Ruler.Seed.Set(1, "wilderness", "city101", "t7", "tileLevel");
-        Assert.Equal("updateMight cityWilderness hospital_data city_unit_count", await Told(client));
+        Assert.Equal("cityWilderness hospital_data city_unit_count", await Told(client));
         Assert.Equal("", await Told(client));
 
         Ruler.Seed.At("units", "city101")!.Remove("unt2");
@@ -96,10 +95,10 @@ public sealed class NewsTests : IDisposable
     {
         var client = await test.Ruler();
         await client.Ask("getSeed.php");
-        Ruler.Seed.Set(7, "player", "might");
+        Ruler.Seed.Set(Tree.Of(("c101", Tree.Of(("unit2", 12)))), "hospital_data");
         test.Realm.Troubles.Make("updateSeed.php", trouble);
         await Assert.ThrowsAnyAsync<Exception>(() => client.Ask("updateSeed.php"));
-        Assert.Contains("updateMight", await Told(client));
+        Assert.Contains("hospital_data", await Told(client));
         Assert.Equal("", await Told(client));
     }
 

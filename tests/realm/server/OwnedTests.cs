@@ -9,14 +9,14 @@ public sealed class OwnedTests : IDisposable
 
     private readonly TestRealm realm = new(options => options with { Port = TwoGames.FreePort() });
     private readonly RunningGame game;
-    private readonly long gems;
+    private readonly long gems, might;
 
     public OwnedTests()
     {
         Serve();
         game = new(realm);
         game.UntilCity();
-        gems = Payment.Instance.Gems;
+        (gems, might) = (Payment.Instance.Gems, WYXPlayer.Instance.getMight());
     }
 
     /// <summary>Orders as docs/requests.md and docs/realm.md show them: they only give and take.</summary>
@@ -44,6 +44,7 @@ public sealed class OwnedTests : IDisposable
         city.Spend(City.Food, 500);
         call.Player.GiveItem(20410, 1);
         call.Player.GiveGems(5);
+        call.Player.Seed.Add(3, "player", "might");
         return Tree.Of(("found", 20410));
     }
 
@@ -56,6 +57,7 @@ public sealed class OwnedTests : IDisposable
     private static void Count(int finds)
     {
         MyItems.Instance.AddItem(Find, finds);
+        WYXPlayer.Instance.setMight(WYXPlayer.Instance.getMight() + 3 * finds);
         Resource.Instance.addToSeed(City.Food, -500 * finds, 101);
         Resource.Instance.UpdateRecInfo();
     }
@@ -63,7 +65,7 @@ public sealed class OwnedTests : IDisposable
     private static void Dig(Action? count = null) => VeskNet.DoRequest("ownDig.php", null, _ => count?.Invoke(), _ => { });
 
     private void HasFound(int finds) => game.Until($"{finds} in the bag, and what they cost gone", () =>
-        (MyItems.Instance.GetItemCount(Find), Payment.Instance.Gems) == (finds, gems + 5 * finds) && IsTold(City.Food), 3);
+        (MyItems.Instance.GetItemCount(Find), Payment.Instance.Gems, WYXPlayer.Instance.getMight()) == (finds, gems + 5 * finds, might + 3 * finds) && IsTold(City.Food), 3);
 
     /// <summary>Whether the client shows what the city has, but for the seconds since it was told.</summary>
     private bool IsTold(int resource) =>

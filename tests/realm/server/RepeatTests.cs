@@ -139,10 +139,10 @@ public sealed class RepeatTests : ArmyTest
         await Seen();
         await Lose("research.php", "cid=101 lv=1 tid=1");
         await Ask("updateSeed.php");
-        Assert.False((await Ask("updateSeed.php")).Contains("updateMight"));
+        Assert.False((await Ask("updateSeed.php")).Contains("beginnerProtectionExpireUnixTime"));
         Test.Clock.Pass(10);
         Assert.InRange((await AskAgain("research.php", "cid=101 lv=1 tid=1", 3)).Int("timeNeeded"), 18, 20);
-        Assert.True((await Ask("updateSeed.php")).Contains("updateMight"));
+        Assert.True((await Ask("updateSeed.php")).Contains("beginnerProtectionExpireUnixTime"));
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public sealed class DefenceTests : ArmyTest
         Assert.Equal(0, (await Seen()).Int("units", "city101", "unt2"));
         await Restart(3);
         var news = await Ask("updateSeed.php");
-        Assert.Equal((8, 24), (news.Int("city_unit_count", "c101", "u2"), news.Int("updateMight")));
+        Assert.Equal((8, 24), (news.Int("city_unit_count", "c101", "u2"), news.Int("owned", "counts", "might")));
         Assert.False(news.At("hospital_queue", "c101")!.HasChildren);
     }
 
