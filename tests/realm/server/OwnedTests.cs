@@ -213,11 +213,8 @@ public sealed class OwnedTests : IDisposable
     [Fact]
     public void WhatAnAccountBringsIsThereAtOnce()
     {
-        VeskNet.Register("ada@example.org", "a long word", reply =>
-        {
-            SignedIn.Bind(reply, "ada@example.org");
-            CreatTavikId.AddRewards(reply["rewards"]);
-        });
+        const string Address = "ada@example.org";
+        VeskNet.Register(Address, "a long word", reply => CreatTavikId.RegisterSuccess(reply, Address));
         game.Until("the account", () => Datas.Instance.getTavikId() > 0);
         game.Until("the gift", () => Payment.Instance.Gems == gems + 100 && MyItems.Instance.GetItemCount(Constant.ItemId.TravellersChest + 1) == 1, 3);
         game.Play(1);

@@ -50,17 +50,18 @@ public sealed class CreatTavikId : SubMenu
         return false;
     }
 
-    private static void RegisterSuccess(HashObject reply, string address)
+    internal static void RegisterSuccess(HashObject reply, string address)
     {
         VeskNet.SendTavikBI(TavikId.BIPosition, Done);
         SignedIn.Bind(reply, address);
         AddRewards(reply["rewards"]);
         GameMain.Instance.LoginSucess();
+        GameMain.Instance.invokeUpdateSeedInTime(1);        // accounts belong to no world, so the answer tells of no counts
         MenuMgr.Instance.PopMenu(nameof(PlayerSetting));
         MenuMgr.Instance.PushMessage(Datas.getArString("Settings.AccountMade"));
     }
 
-    public static void AddRewards(HashObject? rewards)
+    private static void AddRewards(HashObject? rewards)
     {
         if (_Global.INT32(rewards?["gems"]) is > 0 and var gems)
         {
@@ -69,7 +70,6 @@ public sealed class CreatTavikId : SubMenu
         }
         foreach (var kind in (string[])["items", "chests"])
             foreach (var item in ChestDetailDisplayData.GetOfferItems(rewards?[kind])) MyItems.Instance.AddItem(item.id, item.quant);
-        GameMain.Instance.invokeUpdateSeedInTime(1);        // accounts belong to no world, so the answer tells of no counts
     }
 
     public override void DefaultBack(object? param)
