@@ -102,6 +102,21 @@ public sealed class FirstLessonTests : IDisposable
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>Whoever has an account on another machine need not learn all this first: in the city, on a page, while a study runs.</summary>
+    [Theory]
+    [InlineData(301)]
+    [InlineData(403)]
+    [InlineData(1001)]
+    [InlineData(1204)]
+    public void SoCanWhoeverSpeaksLater(int step)
+    {
+        using var game = new RunningGame(realm);
+        Learn(game, skips: step);
+        Assert.Equal([step, Last], steps.TakeLast(2));
+        Ruled(game);
+        Assert.Empty(game.Faults);
+    }
+
     /// <summary>The realm has given him all the first time; its answers were lost.</summary>
     [Fact]
     public void WhoIsNotHeardAtTheEndTriesTwiceMoreAndStartsAgain()
@@ -147,7 +162,7 @@ public sealed class FirstLessonTests : IDisposable
         realm = new(options => options with { Tutorial = way });
     }
 
-    private void Learn(RunningGame game, bool leaves = false, int lingers = 0)
+    private void Learn(RunningGame game, bool leaves = false, int lingers = 0, int skips = 0)
     {
         var pointer = new Pointer(game.Stage);
         var (left, seen) = (0, 0);
@@ -160,6 +175,13 @@ public sealed class FirstLessonTests : IDisposable
             {
                 left = step;
                 GameMain.Instance.restartGame();
+                return false;
+            }
+            if (skips == step)
+            {
+                skips = 0;
+                game.Play(1);
+                pointer.ClickOn(Datas.getArString("Common.Skip"));
                 return false;
             }
             seen = view.Offered != null && MenuMgr.Instance.getState() == 3 && !ErrorMgr.Instance.IsShow() ? seen + 1 : 0;

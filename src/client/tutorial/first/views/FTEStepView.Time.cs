@@ -41,6 +41,7 @@ public partial class FTEStepView
     public override void Update()
     {
         for (var i = 0; i < simpleUIList.Count; i++) simpleUIList[i].Update();
+        if (npcView is { visible: false }) skip?.visible = false;
         LeavePlotFree();      // after a restart the city comes later than the step
         if (status == Status.ST_FADEIN_END) checkTouch();
     }

@@ -27,6 +27,7 @@ public partial class FTEStepView : UIElement
     private SimpleButton? npcNextButton, actionButton;
     private TypingText? typingText;
     private NPCView? npcView;
+    private FTEActionButton? skip;
     private FTELight? light;
     private FTEEndView? fend;
 
@@ -74,7 +75,7 @@ public partial class FTEStepView : UIElement
             }
             if (element != typingText && element != npcNextButton) File(element, record);   // the speaker draws these
         }
-        if (stepVO.curStep == FTEConstant.Step.FTE_SKIPFROM_STEP) KeepSkip();
+        if (npcView != null) KeepSkip();
         if (fend != null) mask = null;      // it darkens all by itself
         Aim(target, hands);
         if (light != null && actionButton != null) light.aroundRect(actionButton.rect, (actionButton as FTEActionButton)?.RectGen);
@@ -95,7 +96,7 @@ public partial class FTEStepView : UIElement
     /// <summary>Whether the player need not sit through the step, because he has been here before.</summary>
     protected static bool MaySkip => GameMain.Instance.isSkipFTE() || FTEMgr.isUserDidSecondFTE();
 
-    /// <summary>The story passes within seconds, and who comes back begins behind it: its button stays for one step more.</summary>
+    /// <summary>The story passes within seconds, and who comes back begins behind it: so its button comes with each speaker, and goes with him.</summary>
     private void KeepSkip()
     {
         var story = new StepVO();
@@ -105,7 +106,7 @@ public partial class FTEStepView : UIElement
             if (ElementFactory.Instance.creatElement(record) is not FTEActionButton button) continue;
             button.OnClickWithParam = buttonHandler;
             ShowSkip(button);
-            simpleUIList.Add(button);
+            simpleUIList.Add(skip = button);
         }
     }
 
