@@ -33,7 +33,8 @@ internal static class ChatStates
     [ScreenState("ChatMenu", "without alliance")]
     private static void Alone()
     {
-        SampleCity.Settle();
+        SampleCity.Settle("""{"chatSales": {"n1": {"saleId": 1, "title": "The market has fresh goods", "sort": 1, "imgFile": "icon_A_name"}}}""");
+        ChatNotices.Instance.InitChatNotices();
         Alliance.Instance.SetMyAlliance(0, null, 0);
         MenuScreens.Menus.PushMenu("ChatMenu", new ChatVisit("alliance"), "trans_immediate");
     }
