@@ -51,6 +51,9 @@ internal sealed class WorldBoss
 
     public static EventRound Round(Turn turn) => Round(turn.Now, turn.File(File).Long("late"));
 
+    /// <summary>The present round as players see it: nobody hunts a beast that has fallen, so it ends there.</summary>
+    public static EventRound Hunt(Turn turn) => Last(turn) is { IsAlive: false } fallen ? Round(turn) with { End = fallen.blows[^1].At } : Round(turn);
+
     /// <summary>The beast of the present or the last round, also when it has left; null before it comes.</summary>
     public static WorldBoss? Last(Turn turn)
     {

@@ -41,7 +41,7 @@ internal sealed class WorldBossBoard : IArea
 
     private static HashObject News(Call call)
     {
-        var round = WorldBoss.Round(call.Turn);
+        var round = WorldBoss.Hunt(call.Turn);
         return Tree.Of(
             ("eventId", round.Id), ("startTime", round.Start), ("endTime", round.End), ("rewardEndTime", round.RewardEnd),
             ("marchLimit", WorldBossHost.Marches), ("speedCutFactor", WorldBossHost.SpeedPower.ToString(CultureInfo.InvariantCulture)));
@@ -100,13 +100,13 @@ internal sealed class WorldBossBoard : IArea
     /// <summary>The hunt as an entry in the list of all events.</summary>
     public static HashObject Entry(Call call)
     {
-        var round = WorldBoss.Round(call.Turn);
+        var round = WorldBoss.Hunt(call.Turn);
         return Tree.Of(
             ("eventId", CenterId(round)), ("eventType", (int)Constant.EventCenter.GameEventType.WorldBoss),
             ("rewardType", Constant.EventCenter.RewardType.RANK_CERTAINPRIZE),
             ("name", "The great hunt"), ("image", "icon_worldboss"), ("priority", 0),
             ("startTime", round.Start), ("endTime", round.End), ("rewardEndTime", round.RewardEnd),
-            ("prize", Prize(call)), ("status", call.Now >= round.End ? "2" : "1"), ("viewDetail", "1"),
+            ("prize", Prize(call)), ("status", call.Now >= WorldBoss.Round(call.Turn).End ? "2" : "1"), ("viewDetail", "1"),
             ("scoreName", "Health taken"), ("topReward", ranks[0].Reward),
             ("desc1", "A beast walks through the realm, and all rulers hunt it together."),
             ("desc2",

@@ -153,6 +153,7 @@ public sealed class WorldBossTests : IAsyncLifetime
         test.Clock.Pass(3 * Hour + 37 * 60);        // 12:47
         Assert.Equal((0, 0), (Beast()!.status, Beast()!.blood));
         Assert.NotEqual(0, (await Attack()).Int("error_code"));
+        Assert.InRange((await client.Ask("updateSeed.php")).Long("worldBossEvent", "endTime"), test.Realm.Now - 5 * 60, test.Realm.Now);     // no board counts down any more
         test.Clock.Pass(10 * 60);
         Assert.Null(Beast());
         Assert.Empty((await client.Send("getWorldBossList.php", [])).Bytes(4));
