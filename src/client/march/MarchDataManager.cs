@@ -82,9 +82,9 @@ public sealed partial class MarchDataManager
 
     /// <summary>
     /// Whether it is still that march. Something may have called the player from its page to another one, whose place and troops stand here now: with what is
-    /// left of the first he would send them there.
+    /// left of the first he would send them there. Nor does anybody march when the war's battle has ended.
     /// </summary>
-    public bool Is(MarchStart? start) => ReferenceEquals(cachedData, start);
+    public bool Is(MarchStart? start) => ReferenceEquals(cachedData, start) && !(isAVA && GameMain.Ava.Event.CurStatus >= AvaEvent.AvaStatus.EndFrozen);
 
     /// <summary>Composes a new march.</summary>
     public void Begin(MarchStart? start)

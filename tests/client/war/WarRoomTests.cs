@@ -233,6 +233,22 @@ public sealed class WarRoomTests : NetTest
         Assert.Equal(next, MenuMgr.Instance.GetCurMenuName());
     }
 
+    /// <summary>He would find it again below the result, and be led on to his troops.</summary>
+    [Fact]
+    public void WhoChoosesHisKnightWhenTheBattleEndsChoosesNobody()
+    {
+        GameMain.Instance.SetMarchData(new((38, 41)) { IsAtWar = true, Types = [AvaMarchType.ATTACK], DefaultSelectType = AvaMarchType.ATTACK });
+        Steps();
+        ((MarchTypeCon)MenuMgr.Instance.getMenu("MarchTypeCon")!).next_Btn.OnClick!();
+        Steps();
+        Assert.Equal("SelectKnight", MenuMgr.Instance.GetCurMenuName());
+        SampleWar.Begin(3601);
+        Steps();
+        Steps();
+        Assert.Null(MenuMgr.Instance.getMenu("SelectKnight"));
+        Assert.Null(MenuMgr.Instance.getMenu("MarchTypeCon"));
+    }
+
     [Fact]
     public void ATapOnEitherFilterLoadsTheListThatIsShownThen()
     {
