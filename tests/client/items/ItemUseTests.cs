@@ -70,6 +70,18 @@ public sealed class ItemUseTests : NewsTest
         Assert.Equal((order, left, heard, value), ($"{endpoint}: {Server.Own(endpoint)}", MyItems.Instance.GetItemCount(item), done, _Global.GetString(Seed.At(path.Split('.')))));
     }
 
+    /// <summary>A page lists what was in a trunk: the message below it is short.</summary>
+    [Theory]
+    [InlineData(10005, true)]
+    [InlineData(60001, false)]
+    public void OnlyWhatNoPageShowsIsNamed(int chest, bool isNamed)
+    {
+        Grow(State);
+        Datas.Instance.loadDataFromLocal();
+        MyItems.Instance.useChestGain(JSONParse.ParseStatic("""{"i1": 2, "i3": 6, "i941": 1}"""), chest);
+        Assert.Equal(isNamed, MenuMgr.Instance.floatMessage!.txt.Contains(MyItems.Named(3, 6), StringComparison.Ordinal));
+    }
+
     [Fact]
     public void ARefusedItemIsKept()
     {

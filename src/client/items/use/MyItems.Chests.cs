@@ -61,11 +61,13 @@ public sealed partial class MyItems
         }
     }
 
+    /// <summary>Whether a page shows what was in the chest.</summary>
+    private static bool HasPage(int chestId) => MystryChest.Instance.IsMystryChest(chestId) || MystryChest.Instance.IsLevelChest(chestId);
+
     private static void ShowContents(ItemUse use, HashObject reply)
     {
-        var chests = MystryChest.Instance;
-        var isMystery = chests.IsMystryChest(use.Id);
-        if (!isMystery && !chests.IsLevelChest(use.Id)) return;
+        if (!HasPage(use.Id)) return;
+        var isMystery = MystryChest.Instance.IsMystryChest(use.Id);
         var shown = new ChestContents(use.Id, (int)(isMystery ? Category.MystryChest : Category.LevelChest)) { SubItems = reply["items"] };
         if (isMystery) shown = shown with { ItemCount = use.Count, GearDrop = reply["gearDrop"] };
         MenuMgr.Instance?.PushMenu("ChestDetail", shown, "trans_zoomComp");
@@ -81,8 +83,9 @@ public sealed partial class MyItems
         if (chestId is >= 64000 and <= 64999 || found.Count == 0) Toast("ToastMsg.UseGearChest");
         else
         {
-            var names = string.Join(", ", found.Select(one => Named(one.Id, one.Count)));
-            MenuMgr.Instance?.PushMessage(Datas.getArStringWithParams("ToastMsg.UseChest", names), 2 + found.Count / 2f, true);
+            var isListed = HasPage(chestId) && found.Count > 2;     // a long message would hide the page, and say the same
+            var names = isListed ? Datas.getArStringWithParams("Bag.Things", found.Count) : string.Join(", ", found.Select(one => Named(one.Id, one.Count)));
+            MenuMgr.Instance?.PushMessage(Datas.getArStringWithParams("ToastMsg.UseChest", names), isListed ? 2 : 2 + found.Count / 2f, true);
         }
     }
 

@@ -4,6 +4,8 @@ namespace Highmarch.Client;
 public sealed class ChestDetail : PopMenu
 {
     private const int Claimable = 1, NotYet = 0, GrandPrize = 5;
+    /// <summary>So high that the edge of one more row shows where the list goes on.</summary>
+    private const int RowsAboveButton = 424, Rows = 506;
 
     public ScrollList itemList = null!;
     public NewSubItem newSubItem = null!;
@@ -41,10 +43,11 @@ public sealed class ChestDetail : PopMenu
         chestDesc.txt = chest.ItemCount >= 1 ? Datas.getArStringWithParams("itemDesc.MysteryChest_2", chest.ItemCount) : shown.Desc;
         chestIcon.tile = TextureMgr.Instance.LoadTileOfItem(shown.Id);
         ShowMyst(shown);
+        ShowClaim(chest);
         itemList.SetVisible(shown.ShouldShowItemList);
+        itemList.rect.Height = isShowClaim ? RowsAboveButton : Rows;
         if (shown.Items.Length > 0) itemList.SetData(shown.Items);
         itemList.ResetPos();
-        ShowClaim(chest);
     }
 
     private static string PrizeTitle(ChestContents chest) => chest.WheelPrize switch

@@ -76,7 +76,7 @@ internal static class BagStates
         Open("ChestDetail",
             new ChestContents(60001, 9)
             {
-                ItemCount = 3, GearDrop = [], SubItems = JSONParse.ParseStatic("""{"i3": 6, "i1003": 2, "i101": 1, "i50011": 3, "i599": 1, "i941": 2}"""),
+                ItemCount = 3, GearDrop = [], SubItems = JSONParse.ParseStatic("""{"i3": 6, "i1003": 2, "i101": 1, "i50011": 3, "i599": 1, "i941": 2, "i1013": 2, "i2": 1}"""),
             });
 
     [ScreenState("ChestDetail", "mystery")]
