@@ -8,7 +8,7 @@ namespace Highmarch.Client;
 public sealed class PrestigeConfirmMenu : PopMenu
 {
     private static readonly RectF BIMG_RECT_TALL = new(47, 90, 220, 220), BIMG_RECT_FAT = new(47, 70, 220, 220),
-        BIMG_RECT_FAT1 = new(47, 80, 220, 220), BIMG_RECT_WALL = new(48, 120, 220, 164);
+        BIMG_RECT_FAT1 = new(47, 80, 220, 220), BIMG_RECT_WALL = new(55, 120, 220, 164);
 
     public Label? l_Line, l_Description, l_Img, l_bgImg, l_Gain, l_Star1, l_Star2, l_Star3, l_bgDark, l_bgDarkTiao, l_ConfirmTips;
     public ScrollList scroll = null!;
