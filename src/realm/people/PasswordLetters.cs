@@ -55,7 +55,8 @@ internal static class PasswordLetters
         return turn.File("people").Children("accounts").Select(entry => entry.Value).FirstOrDefault(account => account.At(Links, link) is { } letter && IsGood(turn, letter));
     }
 
-    private static bool IsGood(Turn turn, HashObject letter) => turn.Now - letter.Long(Written) < Hour;
+    /// <summary>Of a letter from before the last update only the second is known.</summary>
+    private static bool IsGood(Turn turn, HashObject letter) => turn.Now - Math.Max(letter.Long(Written), letter.Long()) < Hour;
 
     /// <summary>Takes the new password. Whoever plays with the old one must sign in again.</summary>
     public static bool Change(Realm realm, string token, HashObject password)

@@ -243,14 +243,25 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(0, (await ruler.Ask("updateSeed.php")).Int("error_code"));
     }
 
-    [Fact]
-    public async Task ALinkGrowsOld()
+    /// <summary>Also one that was written before the realm was updated.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task ALinkGrowsOld(bool isOfEarlierVersion)
     {
         var ruler = await Registered();
         await ruler.Ask("tavikId.php", ("act", "resetpwd"), ("email", Address));
         var link = Regex.Match(await File.ReadAllTextAsync(Directory.GetFiles(Path.Combine(test.Folder, "letters"))[0]), "http\\S+").Value;
-        test.Clock.Pass(3600);
+        if (isOfEarlierVersion)
+            test.Realm.Do(turn =>
+            {
+                var links = turn.File("people").Children("accounts").Single().Value["letter"]!;
+                links.Set(turn.Now, links.Keys.Single());
+            });
         using var web = new HttpClient();
+        test.Clock.Pass(3599);
+        Assert.DoesNotContain("used or too old", await web.GetStringAsync(new Uri(link)));
+        test.Clock.Pass(1);
         Assert.Contains("used or too old", await web.GetStringAsync(new Uri(link)));
     }
 
