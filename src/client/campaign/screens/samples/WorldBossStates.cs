@@ -8,10 +8,10 @@ internal static class WorldBossStates
     internal static PBMsgWorldBossSocket Beast(int status = 2, int blood = 4321) =>
         new() { bossId = 31, eventId = 31, bossTypeId = 1, xCoord = 403, yCoord = 397, blood = blood, direction = 2, status = status };
 
-    private static void Settle()
+    private static void Settle(int endsIn = 9400)
     {
         SampleCity.Settle(string.Create(System.Globalization.CultureInfo.InvariantCulture, $$"""
-            {"worldBossEvent": {"eventId": 31, "startTime": {{GameMain.unixtime - 5000}}, "endTime": {{GameMain.unixtime + 9400}}, "rewardEndTime": {{GameMain.unixtime + 14000}}, "marchLimit": 2, "speedCutFactor": "0.5"} }
+            {"worldBossEvent": {"eventId": 31, "startTime": {{GameMain.unixtime - 5000}}, "endTime": {{GameMain.unixtime + endsIn}}, "rewardEndTime": {{GameMain.unixtime + 14000}}, "marchLimit": 2, "speedCutFactor": "0.5"} }
             """));
         SampleCity.Read<GDS_WorldBoss>();
     }
@@ -44,9 +44,9 @@ internal static class WorldBossStates
         MenuScreens.Menus.PushMenu("WorldBossHelpMenu", "bossInfo", Zoom);
     }
 
-    private static void Board(string ranks, string score)
+    private static void Board(string ranks, string score, int endsIn = 9400)
     {
-        Settle();
+        Settle(endsIn);
         var detail = JSONParse.ParseStatic($$"""
             {"eventId": 31, "ranking": {"page": 1, "total": 4, "timestamp": {{GameMain.unixtime}}, "myScore": {{score}}, "ranks": [{{ranks}}]},
              "scoreReward": [{"score": 1000, "scoreReward": "[10005:1]"}, {"score": 3000, "scoreReward": "[10005:1][3:2]"}, {"score": 6000, "scoreReward": "[10006:1]"}, {"score": 10000, "scoreReward": "[60002:1][10007:1]"}],
@@ -66,6 +66,9 @@ internal static class WorldBossStates
 
     [ScreenState("WorldBossEventMenu", "empty")]
     private static void NobodyYet() => Board("", """{"rank": 0, "name": "Rowan", "score": 0}""");
+
+    [ScreenState("WorldBossEventMenu", "over")]
+    private static void ItHasFallen() => Board(Hunters, """{"rank": 12, "name": "Rowan", "score": 4200}""", endsIn: -60);
 
     [ScreenState("WorldBossEventMenu", "ranks")]
     private static void Ranks()
