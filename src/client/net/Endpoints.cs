@@ -46,7 +46,7 @@ internal static class Endpoints
         "getSeasonTaskDetail.php", "wheelGameInfo.php", "getWheelGameRanking.php", "getWheelGameCumulative.php", "getKnightDes.php",
         "getKnightsStaus.php", "heroRelics.php", "getHeroDestinyFlame.php", "heroDestinyFlameEffect.php", "getMagicalBox.php", "showShop.php",
         "showExpeditionShop.php", "getExpeditionLeaderboard.php", "getExpeditionEvents.php", "getReportLog.php", "getShareReport.php",
-        "getDailyLoginRewardConfigs.php",
+        "getDailyLoginRewardConfigs.php", "leagueSeason.php",
     ];
 
     /// <summary>Endpoints whose answers are the player's state, or news of it.</summary>
