@@ -20,6 +20,7 @@ public sealed class LessonTests : Road
         if (way != 1) Study(game);
         Hear(game, "comes with gifts.", 800);
         game.Press("Claim", () => game.Shows("OK"));
+        game.WaitForText("Tiny Hourglass");         // the list shows all gifts by itself
         game.Press("OK", () => Says(game, "under Items."));
         OpenAChest(game, way);
         game.Press("Play", () => game.RealmKnows("\"completed\":true"));

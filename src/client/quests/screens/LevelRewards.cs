@@ -4,7 +4,7 @@ namespace Highmarch.Client;
 public sealed class LevelRewards : PopMenu
 {
     private const int Rows = 8;
-    private const float BesideChests = 50, Alone = 199;
+    private const float BesideChests = 50, Alone = 199, Glance = 2;
 
     public UIList unlockList = null!, rewardList = null!;
     public UnlockItem unlockItem = null!;
@@ -76,6 +76,7 @@ public sealed class LevelRewards : PopMenu
         foreach (var part in parts) scrollView.addUIObject(part);
         scrollView.AutoLayout();
         scrollView.MoveToTop();
+        if (FTEMgr.isFTERuning()) After(Glance, scrollView.SmoothMoveToBottom);     // the gifts lie below, and he doesn't look for them yet
     }
 
     public override void DrawItem()
@@ -91,6 +92,13 @@ public sealed class LevelRewards : PopMenu
     {
         base.Update();
         scrollView.Update();
+    }
+
+    /// <summary>In the first tutorial menus get no other.</summary>
+    public override void FixedStep()
+    {
+        base.FixedStep();
+        if (FTEMgr.isFTERuning()) scrollView.Update();
     }
 
     public override bool OnBackButton() => true;
