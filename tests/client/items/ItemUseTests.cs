@@ -72,14 +72,14 @@ public sealed class ItemUseTests : NewsTest
 
     /// <summary>A page lists what was in a trunk: the message below it is short.</summary>
     [Theory]
-    [InlineData(10005, true)]
-    [InlineData(60001, false)]
-    public void OnlyWhatNoPageShowsIsNamed(int chest, bool isNamed)
+    [InlineData(true)]
+    [InlineData(false)]
+    public void OnlyWhatNoPageShowsIsNamed(bool isListed)
     {
         Grow(State);
         Datas.Instance.loadDataFromLocal();
-        MyItems.Instance.useChestGain(JSONParse.ParseStatic("""{"i1": 2, "i3": 6, "i941": 1}"""), chest);
-        Assert.Equal(isNamed, MenuMgr.Instance.floatMessage!.txt.Contains(MyItems.Named(3, 6), StringComparison.Ordinal));
+        MyItems.Instance.useChestGain(JSONParse.ParseStatic("""{"i1": 2, "i3": 6, "i941": 1}"""), 60001, true, isListed);
+        Assert.Equal(!isListed, MenuMgr.Instance.floatMessage!.txt.Contains(MyItems.Named(3, 6), StringComparison.Ordinal));
     }
 
     [Fact]

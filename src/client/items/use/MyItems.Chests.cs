@@ -22,7 +22,7 @@ public sealed partial class MyItems
     private OkFunc Opened(ItemUse use, int count) => reply =>
     {
         subtractItem(use.Id, count);
-        useChestGain(reply["items"], use.Id, use.Tell);
+        useChestGain(reply["items"], use.Id, use.Tell, isListed: HasPage(use.Id));
         Quests.Instance.checkForElse();
         priv_addGearItem(reply["gearDrop"]);
         ShowContents(use, reply);
@@ -75,7 +75,8 @@ public sealed partial class MyItems
 
     public void useChestGain(HashObject? items, int chestId) => useChestGain(items, chestId, true);
 
-    public void useChestGain(HashObject? items, int chestId, bool floatMsg)
+    /// <param name="isListed">A page shows what it was: a long message would hide that, and say the same.</param>
+    public void useChestGain(HashObject? items, int chestId, bool floatMsg, bool isListed = false)
     {
         var found = (items ?? []).Select(entry => (Id: int.Parse(entry.Key.AsSpan(1), CultureInfo.InvariantCulture), Count: _Global.INT32(entry.Value))).ToList();
         foreach (var (item, count) in found) AddItem(item, count);
@@ -83,9 +84,11 @@ public sealed partial class MyItems
         if (chestId is >= 64000 and <= 64999 || found.Count == 0) Toast("ToastMsg.UseGearChest");
         else
         {
-            var isListed = HasPage(chestId) && found.Count > 2;     // a long message would hide the page, and say the same
-            var names = isListed ? Datas.getArStringWithParams("Bag.Things", found.Count) : string.Join(", ", found.Select(one => Named(one.Id, one.Count)));
-            MenuMgr.Instance?.PushMessage(Datas.getArStringWithParams("ToastMsg.UseChest", names), isListed ? 2 : 2 + found.Count / 2f, true);
+            var isShort = isListed && found.Count > 2;
+            var names = isShort
+                ? Datas.getArStringWithParams("Bag.Things", _Global.NumFormat(found.Sum(one => (long)one.Count)))
+                : string.Join(", ", found.Select(one => Named(one.Id, one.Count)));
+            MenuMgr.Instance?.PushMessage(Datas.getArStringWithParams("ToastMsg.UseChest", names), isShort ? 2 : 2 + found.Count / 2f, true);
         }
     }
 
