@@ -96,15 +96,16 @@ public sealed class FirstLessonTests : IDisposable
             if (run < restarts) GameMain.Instance.restartGame();
             game.Play(0.1);
         }
-        new Pointer(game.Stage, 1 / 30f).ClickOn(Datas.getArString("Common.Skip"));
+        Skip(game, new(game.Stage, 1 / 30f));
         game.Until("the end", () => Lessons.isAllowContentTouch);
         Ruled(game);
         Assert.Empty(game.Faults);
     }
 
-    /// <summary>Whoever has an account on another machine need not learn all this first: in the city, on a page, while a study runs.</summary>
+    /// <summary>Whoever has an account on another machine need not learn all this first: in the city, while a roof is built, on a page, while a study runs.</summary>
     [Theory]
     [InlineData(301)]
+    [InlineData(305)]
     [InlineData(403)]
     [InlineData(1001)]
     [InlineData(1204)]
@@ -112,7 +113,7 @@ public sealed class FirstLessonTests : IDisposable
     {
         using var game = new RunningGame(realm);
         Learn(game, skips: step);
-        Assert.Equal([step, Last], steps.TakeLast(2));
+        Assert.InRange(steps[^2], step, step + 99);      // no lesson after this one
         Ruled(game);
         Assert.Empty(game.Faults);
     }
@@ -181,7 +182,7 @@ public sealed class FirstLessonTests : IDisposable
             {
                 skips = 0;
                 game.Play(1);
-                pointer.ClickOn(Datas.getArString("Common.Skip"));
+                Skip(game, pointer);
                 return false;
             }
             seen = view.Offered != null && MenuMgr.Instance.getState() == 3 && !ErrorMgr.Instance.IsShow() ? seen + 1 : 0;
@@ -193,6 +194,19 @@ public sealed class FirstLessonTests : IDisposable
             pointer.Click(offered.rect.Center);
             return false;
         }, 900);
+    }
+
+    /// <summary>First he meant only what was being said. Then he takes his time for the answer, and the lesson goes on meanwhile.</summary>
+    private static void Skip(RunningGame game, Pointer pointer)
+    {
+        var (skip, step) = (Datas.getArString("Common.Skip"), Lessons.curStep);
+        pointer.ClickOn(skip);
+        ErrorMgr.Instance.m_errorDialog.OnCloseClick();
+        game.Play(1);
+        Assert.Equal((step, false), (Lessons.curStep, ErrorMgr.Instance.IsShow()));
+        pointer.ClickOn(skip);
+        game.Play(20);
+        pointer.ClickOn(skip);
     }
 
     /// <summary>What is to be tapped is there, in the window and under the light.</summary>

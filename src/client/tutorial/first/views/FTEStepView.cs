@@ -12,6 +12,8 @@ public partial class FTEStepView : UIElement
 
     /// <summary>How dark all is but the one thing to tap.</summary>
     private const float Dusk = 0.4f;
+    /// <summary>How high "Skip" is over a city: what the player has got there is to be seen.</summary>
+    private const float AboveGoods = 50;
 
     protected StepVO stepVO = new();
     protected IEventHandler? eventHandler;
@@ -104,10 +106,18 @@ public partial class FTEStepView : UIElement
         foreach (var record in story.uiElements.Where(record => record.action == FTEConstant.Action.SkipToEnd))
         {
             if (ElementFactory.Instance.creatElement(record) is not FTEActionButton button) continue;
-            button.OnClickWithParam = buttonHandler;
+            button.OnClickWithParam = AskToSkip;
+            button.rect.Height = AboveGoods;
             ShowSkip(button);
             simpleUIList.Add(skip = button);
         }
+    }
+
+    /// <summary>He may mean only what is being said. By the time he answers another step may have come.</summary>
+    private void AskToSkip(object? action)
+    {
+        if (ErrorMgr.Instance.IsShow()) return;
+        ErrorMgr.Instance.PushError("", Datas.getArString("FTE.Skip_Ask"), true, Datas.getArString("Common.Skip"), () => eventHandler?.handleItemAction(FTEConstant.Action.SkipToEnd, null));
     }
 
     /// <summary>The record gives it the face of a tab, which needs a board to stand on. Nothing is below it on these pictures.</summary>
