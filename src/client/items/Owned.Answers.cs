@@ -37,9 +37,10 @@ public sealed partial class Owned
 
     /// <summary>
     /// Whether the server has told this figure of a city, so that the caller of its answer need not count. One that numbers its figures tells of each order that
-    /// has changed any; others tell what they like.
+    /// has changed any, but leaves out what it can't reckon; others tell what they like.
     /// </summary>
-    public bool IsTold(int city, string figure) => heard != null && (newest > 0 || heard.At("city", Text(city), "production", figure) != null);
+    public bool IsTold(int city, string figure) =>
+        heard != null && (heard.At("city", Text(city)) is { } told ? told.At("production", figure) != null : newest > 0);
 
     /// <summary>False for figures that come late: newer ones are known.</summary>
     public bool IsNews(HashObject figures)

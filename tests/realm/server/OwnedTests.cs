@@ -98,6 +98,17 @@ public sealed class OwnedTests : IDisposable
         HasFound(2);
     }
 
+    /// <summary>A fault keeps the realm from reckoning what his city has: then the client does.</summary>
+    [Fact]
+    public void WhatTheRealmLeavesOutIsCounted()
+    {
+        var food = Resource.Instance.getCountForTypeInSeed(City.Food, 101);
+        game.Line.ChangeText("ownDig.php", answer => answer.Replace("\"production\"", "\"left out\"", StringComparison.Ordinal));
+        Dig(() => Count(1));
+        HasFound(1);
+        Assert.InRange(Resource.Instance.getCountForTypeInSeed(City.Food, 101), food - 500, food - 450);
+    }
+
     [Fact]
     public void WhatALostAnswerToldComesWithTheNextOne()
     {
