@@ -20,7 +20,9 @@ public sealed class BarTests : IDisposable
     [Theory]
     [InlineData("down 250,110 drag 200,110 up 200,110", 25, "25")]
     [InlineData("down 250,110 drag 100,110 drag 600,110 up 600,110", 50, "0 50")]    // a quick pull beyond the end
-    [InlineData("down 250,110 drag 600,110 drag 100,110 up 100,110", 50, "")]    // whoever strayed too far has let go
+    [InlineData("down 250,110 drag 230,200 drag 100,200 up 100,200", 40, "40")]  // too far from it: it waits there
+    [InlineData("down 250,110 drag 230,200 drag 200,110 up 200,110", 25, "40 25")]     // and goes on when the mouse is back
+    [InlineData("down 250,110 drag 230,200 up 230,200 drag 200,110", 40, "40")]  // unless it was let go
     [InlineData("down 250,110 drag 230,145 up 230,145", 40, "40")]               // a little below it
     [InlineData("down 250,300 drag 200,110 up 200,110", 50, "")]                 // began elsewhere
     [InlineData("down 110,110 up 110,110", 0, "0")]                              // on the track: the thumb jumps there

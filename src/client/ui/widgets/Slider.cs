@@ -8,7 +8,7 @@ public class Slider : UIObject
     private const long NoLimit = -999;
 
     public GuiStyle sliderStyle = new(), thumbStyle = new();
-    /// <summary>A held press keeps dragging while it stays in here.</summary>
+    /// <summary>A held press drags while it is in here.</summary>
     public RectF actRect;
     public Action<long>? valueChangedFunc;
     /// <summary>Told when a drag was stopped at the limit.</summary>
@@ -65,6 +65,8 @@ public class Slider : UIObject
             default:
                 // In a list that moves away under the finger the release passes unseen.
                 if (isDown && IsPaint() && !Stage.Current.Input.Held()) Press(false);
+                // A mouse strays easily: who comes back without having let go drags on.
+                if (!isDown && gui.Event.Kind == GuiEventKind.Drag && gui.Hot == this && actRect.Contains(gui.PointerAnywhere)) Press(true);
                 leaves = isDown && !actRect.Contains(gui.PointerAnywhere);
                 break;
         }
