@@ -26,11 +26,12 @@ public sealed class EventCenterTests : NewsTest
     [InlineData("-5:5:0", false)]
     [InlineData("-5:-1:0", true)]
     [InlineData("-5:-1:1", false)]
-    public void ResultsAreAwaitedFromAnEventsEndOn(string one, bool awaits)
+    [InlineData("-5:-1:0", false, Constant.EventCenter.GameEventType.WorldBoss)]        // a letter brings them, long after the beast has fallen
+    public void ResultsAreAwaitedFromAnEventsEndOn(string one, bool awaits, Constant.EventCenter.GameEventType type = Constant.EventCenter.GameEventType.TrainTroop)
     {
         Center.setEventListData(
             Tree(
-                $$"""{"events": [{"eventId": "1", "startTime": {{Now + long.Parse(one.Split(':')[0])}}, "endTime": {{Now + long.Parse(one.Split(':')[1])}}, "rewardEndTime": {{Now + 99}}, "prize": "{{one.Split(':')[2]}}", "status": "1"}]}"""));
+                $$"""{"events": [{"eventId": "1", "startTime": {{Now + long.Parse(one.Split(':')[0])}}, "endTime": {{Now + long.Parse(one.Split(':')[1])}}, "rewardEndTime": {{Now + 99}}, "prize": "{{one.Split(':')[2]}}", "status": "1", "eventType": {{(int)type}}}]}"""));
         Assert.Equal(awaits, Center.AwaitsResults);
     }
 

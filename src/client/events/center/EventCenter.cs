@@ -26,8 +26,9 @@ public sealed partial class EventCenter
     /// <summary>The rows of the list: seasons whose results are still shown, then all other events.</summary>
     public HashObject[] getAllEventListData() => [.. seasonEventList.Where(season => GameMain.unixtime < _Global.INT64(season["rewardEndTime"])), .. eventList];
 
-    /// <summary>The list was fetched before anybody knew who has won, or before an event made room for the next one.</summary>
-    public bool AwaitsResults => eventList.Exists(static entry => EventPhase.Of(entry, GameMain.unixtime) is { IsReckoned: true } or { At: EventPhase.Step.Over });
+    /// <summary>The list was fetched before anybody knew who has won, or before an event made room for the next one. What the great hunt has brought comes by letter.</summary>
+    public bool AwaitsResults => eventList.Exists(static entry => EventPhase.Of(entry, GameMain.unixtime) is var phase
+        && (phase.At == EventPhase.Step.Over || phase.IsReckoned && !EventCenterUtils.IsWorldBoss(entry)));
 
     public HashObject? getOneEventData(string Id) => eventList.Find(entry => _Global.GetString(entry["eventId"]) == Id);
     public HashObject? getOneSeaonEventData(string Id) => seasonEventList.Find(entry => _Global.GetString(entry["seasonId"]) == Id);
