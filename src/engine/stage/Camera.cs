@@ -55,8 +55,7 @@ public sealed class Camera : Component
         var screen = Object.Stage.Screen;
         var view = new RectF(View.X * screen.X, (1 - View.Bottom) * screen.Y, View.Width * screen.X, View.Height * screen.Y);
         // Who sees the whole width of the picture sees all that the window shows.
-        var window = Object.Stage.Window;
-        var shown = View is { X: 0, Width: 1 } && window.X < 0 ? window : view;
+        var shown = View is { X: 0, Width: 1 } && Object.Stage.Shown is { X: < 0 } all ? all : view;
         if (!tilted || Tilt == null) return new(Object.Position, Object.Rotation, Flat, Flat ? Size : FieldOfView, view, shown);
         var above = Object.Parent;
         var place = Object.LocalPosition + Tilt.Offset;

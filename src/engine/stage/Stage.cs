@@ -35,6 +35,8 @@ public sealed partial class Stage
     /// what is reckoned in units of the screen stays with the picture.
     /// </summary>
     public RectF Window { get; set; } = new(0, 0, 640, 960);
+    /// <summary>Where the game shows: its picture, in a wide window with the scene left and right of it. Ask this, not the picture, what somebody can see.</summary>
+    public RectF Shown => Window.X < 0 ? Window : new(0, 0, Screen.X, Screen.Y);
     /// <summary>Device pixels a unit: what raster caches ask for.</summary>
     public float Density { get; set; } = 1;
 

@@ -27,7 +27,7 @@ internal sealed class PaperSheet
         var gui = Gui.Current;
         var saved = gui.Color;
         gui.Color = new(0, 0, 0, 0.55f);
-        gui.Picture(Stage.Current.Window is { X: < 0 } window ? new(window.X, 0, window.Width, 960) : new(0, 0, 640, 960), dark);
+        gui.Picture(Stage.Current.Shown, dark);
         gui.Color = saved;
     }
 
