@@ -54,9 +54,10 @@ public sealed partial class MapController
         }
     }
 
+    /// <summary>Whether the window shows such a point, in the picture or beside it.</summary>
     public static bool isInScreen(Vector2 point)
     {
         var half = Stage.Current.Screen / 2;
-        return MathF.Abs(point.X) < half.X && MathF.Abs(point.Y) < half.Y;
+        return Stage.Current.Shown.Contains(new Vector2(half.X + point.X, half.Y - point.Y));
     }
 }
