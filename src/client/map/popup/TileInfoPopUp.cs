@@ -104,6 +104,7 @@ public sealed partial class TileInfoPopUp : UIObject
         KeepUp();
         _Global.setGUIMatrix();
         var gui = Gui.Current;
+        using var beside = gui.Beside();
         gui.BeginGroup(rect);
         foreach (var part in Behind) part.Draw();
         gui.BeginGroup(new(PageLeft, PageTop, comUIObj1.rect.Width, comUIObj1.rect.Height + 50));

@@ -31,9 +31,8 @@ public sealed partial class MenuMgr
     /// <summary>Whether a control of an overlay lies under the point.</summary>
     public bool isHitUI(Vector2 pos)
     {
-        var pointer = Stage.Current.Input.Pointer;
         foreach (var name in overlaysOnMaps)
-            if (getMenu(name) is IOverlay overlay && overlay.isHitUI(pointer)) return true;
+            if (getMenu(name) is IOverlay overlay && overlay.isHitUI(pos)) return true;
         return mainChrom?.isHitUI(pos) == true;
     }
 }
