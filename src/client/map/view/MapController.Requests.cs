@@ -1,3 +1,5 @@
+using Highmarch.Engine;
+
 namespace Highmarch.Client;
 
 // When tiles are fetched: after drags and searches, when the map comes to the front or the push socket is back, and every three minutes.
@@ -14,8 +16,18 @@ public sealed partial class MapController
     public bool isAutoupdate() => reqTileFlag == REQ_TILE_AUTO;
     public bool isFetchingTile() => reqTileFlag == REQ_TILE_MOVE;
 
+    /// <summary>What the window showed in the last frame, and how near.</summary>
+    private (RectF Part, float Zoom) lastShown;
+
     private void AdvanceWindow()
     {
+        // A wider window, or a wider view, shows tiles that nobody has asked for yet.
+        if ((ShownPart, CamSize) is var now && now != lastShown)
+        {
+            if (lastShown != default && !dragged) moveEndTimer = 0;
+            lastShown = now;
+            if (tileInfoPopUp is { visible: true } && Selected is var (x, y)) PlacePopup(x, y);
+        }
         if (moveEndTimer >= WAIT_TIME_TO_REQ)
         {
             moveEndTimer = -1;

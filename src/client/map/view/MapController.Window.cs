@@ -51,8 +51,8 @@ public sealed partial class MapController
     private RectF View => curCamera is { Alive: true } camera ? camera.Seen.View : default;
     private RectF ShownPart => curCamera is { Alive: true } camera ? camera.Seen.Shown : default;
 
-    /// <summary>Some tile that the player sees lies in none of the blocks that were asked for.</summary>
-    private bool needReqTile() => infoStartX < 0 || Blocks(View).Exists(block => !asked.Contains(block));
+    /// <summary>Some tile that the window shows lies in none of the blocks that were asked for.</summary>
+    private bool needReqTile() => infoStartX < 0 || Blocks(ShownPart).Exists(block => !asked.Contains(block));
 
     private void constructReqTile()
     {
