@@ -6,7 +6,7 @@ namespace Highmarch.Realm;
 internal sealed class MapNews : IArea
 {
     private const string Share = "the news of the map";
-    private const int Around = 12, Told = 15, MostMarches = 60;
+    private const int Around = MapRealm.Seen, Told = Around + 3, MostMarches = 60;
 
     /// <summary>The second up to which those who watch the map have been told.</summary>
     private sealed class Clock

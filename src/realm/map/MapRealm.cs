@@ -6,7 +6,9 @@ namespace Highmarch.Realm;
 /// <summary>What the map asks for: tiles by blocks, the bare land, and goods that lie open.</summary>
 internal sealed partial class MapRealm : IArea
 {
-    private const int MostBlocks = 30, LongestList = 1000, Seen = 12;
+    private const int MostBlocks = 30, LongestList = 1000;
+    /// <summary>How many tiles from the middle a very wide window shows.</summary>
+    internal const int Seen = 16;
 
     public void Open(Endpoints at)
     {
