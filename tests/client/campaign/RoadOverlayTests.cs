@@ -43,6 +43,23 @@ public sealed class RoadOverlayTests : MenuTest
         Assert.False(Menus.hasMenuByName("StoryMenu"));
     }
 
+    /// <summary>No line in the free land cuts him.</summary>
+    [Fact]
+    public void ASpeakerComesInFromTheWindowsEdge()
+    {
+        Stage.Gui!.Recording = true;
+        Stage.Window = new(-533, 0, 1706, 960);
+        ScreenStates.Show("StoryMenu", "full");
+        var seen = new List<float>();
+        for (var i = 0; i < 100; i++)
+        {
+            Player.Frame();
+            seen.AddRange(Stage.Gui.Drawn.Where(it => it.Text.StartsWith("Rolf", StringComparison.Ordinal)).Select(it => it.Area.X));
+        }
+        Assert.Contains(seen, x => x is > 900 and < 1173);
+        Assert.InRange(seen[^1], 0, 640);
+    }
+
     /// <summary>The back key is the arrow in its head: it leads out of the campaign, not out of the game.</summary>
     [Fact]
     public void TheBackKeyLeadsHome()

@@ -131,7 +131,8 @@ public sealed class DialogItem : FullClickItem
         var saved = gui.Color;
         var slides = curState is UpdateState.inToLeft or UpdateState.inToRight;
         if (curState == UpdateState.fadeOut) gui.Color = saved with { A = saved.A * Math.Clamp(1 - m_alphaPer, 0, 1) };
-        gui.BeginGroup(rect);
+        using var beside = gui.Beside();
+        gui.BeginGroup(rect with { X = rect.X * (1 - Stage.Current.Shown.X / rect.Width) });     // he comes in from the window's edge
         btnDefault.Draw();
         var drawn = gui.Color;
         if (slides) gui.Color = drawn with { A = drawn.A * Math.Clamp(m_alphaPer - BubbleFrom, 0, 1) };
