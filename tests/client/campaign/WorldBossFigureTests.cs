@@ -126,6 +126,9 @@ public sealed class WorldBossFigureTests : NewsTest
         Play(0.5f);
         Assert.True(herald.Active);
         Assert.NotEqual(there, herald.LocalPosition);
+        Stage.Window = new(-533, 0, 1706, 960);
+        Play(8);                                                // he rests where no window shows him, wherever the city is dragged to
+        Assert.True(MathF.Abs(herald.LocalPosition.X) > 45);
         Bosses.RefreshBossObj(map, new(0, 0, 2, 2), 5, 6);
         Play(0.1f);
         Assert.False(herald.Active);

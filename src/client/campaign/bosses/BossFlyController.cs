@@ -6,7 +6,7 @@ namespace Highmarch.Client;
 /// <summary>A herald flies over the city while a new monster is on the map, until the player has seen it there: once for each monster.</summary>
 public sealed class BossFlyController : Component
 {
-    /// <summary>Flights cross the view from side to side: right, up the screen, and how high.</summary>
+    /// <summary>Flights cross the window from side to side: right, up the screen, and how high.</summary>
     public Vector3 from1 = new(12, -4, 30), to1 = new(-12, 10, 30), from2 = new(-12, -6, 30), to2 = new(12, 10, 30), from3 = new(-12, -2, 30), to3 = new(12, 6, 30);
     /// <summary>The herald's figure.</summary>
     public SceneObject? tp;
@@ -44,7 +44,7 @@ public sealed class BossFlyController : Component
         if (tp == null) return;
         tp.Active = true;
         Cancel(PlayAni);
-        (from, to) = (Place(from1), Place(from1));      // out of view until the first flight
+        (from, to) = (from1, from1);                    // out of view until the first flight
         Every(1, delayTime, PlayAni);
     }
 
@@ -57,15 +57,18 @@ public sealed class BossFlyController : Component
     public void PlayAni()
     {
         (from, to) = Random.Shared.Next(3) switch { 0 => (from1, to1), 1 => (from2, to2), _ => (from3, to3) };
-        (from, to, began) = (Place(from), Place(to), Stage.Current.Clock.Now);
-        var way = to - from;
+        began = Stage.Current.Clock.Now;
+        var way = Place(to) - Place(from);
         tp?.Child("bird")?.LocalAngles = new(0, -MathF.Atan2(way.Z, way.X) * 180 / MathF.PI, 0);
     }
 
     private void Fly()
     {
-        if (tp is { Active: true }) tp.LocalPosition = Vector3.Lerp(from, to, (float)Math.Clamp((Stage.Current.Clock.Now - began) / durationTime, 0, 1));
+        if (tp is { Active: true }) tp.LocalPosition = Place(Vector3.Lerp(from, to, (float)Math.Clamp((Stage.Current.Clock.Now - began) / (durationTime * Wide), 0, 1)));
     }
 
-    private static Vector3 Place(Vector3 told) => new(1.6f * told.X, told.Z, told.Y);
+    /// <summary>How many pictures wide the window is.</summary>
+    private static float Wide => Stage.Current.Shown.Width / Stage.Current.Screen.X;
+
+    private static Vector3 Place(Vector3 told) => new(2 * Wide * told.X, told.Z, told.Y);
 }
