@@ -100,9 +100,19 @@ public abstract partial class SlotBuildController
         if (Land is { } land) BirdMgr.Instance?.setRange(land, curScaleFactor);
     }
 
-    /// <summary>The scene's ground between its corners: x and z.</summary>
-    private RectF? Land => leftTop == null || rightBottom == null ? null
-        : new(leftTop.Position.X, rightBottom.Position.Z, rightBottom.Position.X - leftTop.Position.X, leftTop.Position.Z - rightBottom.Position.Z);
+    /// <summary>All the land that can come into view: the scene's ground between its corners, and what a wide window shows around it. x and z.</summary>
+    private RectF? Land
+    {
+        get
+        {
+            if (leftTop is not { Position: var from } || rightBottom is not { Position: var to } || curCamera is not { Alive: true } camera) return null;
+            var seen = camera.Seen;
+            var (view, shown, unit) = (seen.View, seen.Shown, 2 * camera.Size / seen.View.Height);
+            float left = from.X - (view.X - shown.X) * unit, right = to.X + (shown.Right - view.Right) * unit;
+            float low = to.Z - (shown.Bottom - view.Bottom) * unit, high = from.Z + (view.Y - shown.Y) * unit;
+            return new(left, low, right - left, high - low);
+        }
+    }
 
     /// <summary>Shows a place of the ground from far above.</summary>
     public void SetCityCameraPos(Vector2 pos)
