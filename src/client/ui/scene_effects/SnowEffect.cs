@@ -7,17 +7,12 @@ public sealed class SnowEffect : Component
 {
     private const float Height = 25, FlakesPerSecond = 10;
 
-    private Particles? ps;
-
-    protected override void OnCreate()
-    {
-        Object.LocalPosition = Object.LocalPosition with { Y = Height };
-        ps = Object.Get<Particles>();
-    }
+    protected override void OnCreate() => Object.LocalPosition = Object.LocalPosition with { Y = Height };
 
     public void setEffectState(string? state)
     {
-        if (state is "on" or "off") ps?.Rate = state == "on" ? FlakesPerSecond : 0;
+        if (state is not ("on" or "off")) return;
+        foreach (var part in Object.All<Particles>(true)) part.Rate = state == "on" ? FlakesPerSecond : 0;
     }
 
     protected override bool OnMessage(string message, object? value)
