@@ -17,10 +17,10 @@ public sealed class HeroExploreController : SlotBuildController
     /// <summary>How many pixels of a picture make a unit of the screen: the scene is painted for its camera.</summary>
     private const float PictureScale = 4.8f;
 
-    /// <summary>What shows in a phase: the cave, the sleeping orb, the orb awake, the altar, the flash at the end.</summary>
+    /// <summary>What shows in a phase: the cave, the sleeping orb, the orb awake, the altar, the flash at the end. A wide window always shows the cave beside the page.</summary>
     private static readonly bool[][] shown = [
         [true, true, false, true, false], [true, false, true, true, false],
-        [true, false, true, true, true], [false, false, false, false, false]];
+        [true, false, true, true, true], [true, false, false, false, false]];
 
     private static readonly Vector2 nowhere = new(-1);
 

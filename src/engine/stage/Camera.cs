@@ -30,8 +30,6 @@ public sealed class Camera : Component
     public float FieldOfView { get; set; } = 60;
     /// <summary>The camera's part of the screen: 0 to 1, y from the bottom.</summary>
     public RectF View { get; set; } = new(0, 0, 1, 1);
-    /// <summary>What it sees fills the game picture only: in a wide window a full screen before it has boards at its sides.</summary>
-    public bool Narrow { get; set; }
     /// <summary>When the camera draws: the lowest one first.</summary>
     public int Order { get; set; }
     public uint Layers { get; set; } = uint.MaxValue;

@@ -83,7 +83,7 @@ public sealed partial class Stage
     }
 
     /// <summary>Whether a scene lies beside the game picture.</summary>
-    bool HasScene => cameras.Exists(static camera => camera is { On: true, Narrow: false });
+    bool HasScene => cameras.Exists(static camera => camera.On);
 
     void DrawCameras(SKCanvas canvas)
     {

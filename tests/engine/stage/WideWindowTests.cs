@@ -91,13 +91,10 @@ public sealed class WideWindowTests : StageTest, IDisposable
         return picture.GetPixel(x, y);
     }
 
-    [Theory]
-    [InlineData(false, false)]
-    [InlineData(true, true)]            // a scene that fills the game picture only
-    public void WithoutASceneAtItsSidesBoardsRiseWithTheirScreen(bool hasScene, bool narrow)
+    [Fact]
+    public void WithoutASceneBoardsRiseWithTheirScreen()
     {
-        (camera.Enabled, camera.Narrow) = (hasScene, narrow);
-        if (narrow) ground.Size = new(6, 9.6f);
+        camera.Enabled = false;
         (screen.Kind, screen.Top) = ("boards", 240);
         Assert.Equal([SKColors.Brown, SKColors.Brown, SKColors.Black], [Look(100, 300), Look(1279, 300), Look(100, 200)]);
     }

@@ -80,6 +80,7 @@ public sealed class AllianceBoss : SlotBuildController
     {
         bgFirst.Active = first;
         bgSecond1.Active = bgSecond2.Active = !first;
+        Stage.Current.RenewStill();             // it is seen beside its page, too
     }
 
     /// <summary>How much health the line shows.</summary>
