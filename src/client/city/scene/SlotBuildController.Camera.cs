@@ -79,13 +79,13 @@ public abstract partial class SlotBuildController
     protected override void actScale()
     {
         base.actScale();
+        updateBirdRange(curScaleFactor);                    // the window may have grown, too
         if (curScaleFactor > CloudZoom)
         {
             if (CloudMgr.Instance is { } clouds && clouds.isEnabled()) clouds.setEnable(false);
             return;
         }
         updateCloudRange();
-        updateBirdRange(curScaleFactor);
         if (CloudMgr.Instance is { } hidden && !hidden.isEnabled()) hidden.setEnable(true);
         if (BirdMgr.Instance is { } birds && !birds.isEnabled()) birds.setEnable(true);
     }
