@@ -18,16 +18,17 @@ public sealed partial class MapController
 
     /// <summary>What the window showed in the last frame, and how near.</summary>
     private (RectF Part, float Zoom) lastShown;
+    private bool hasChanged;
 
     private void AdvanceWindow()
     {
         // A wider window, or a wider view, shows tiles that nobody has asked for yet.
-        if ((ShownPart, CamSize) is var now && now != lastShown)
-        {
-            if (lastShown != default && !dragged) moveEndTimer = 0;
-            lastShown = now;
-            if (tileInfoPopUp is { visible: true } && Selected is var (x, y)) PlacePopup(x, y);
-        }
+        var (now, changed) = ((ShownPart, CamSize), hasChanged);
+        hasChanged = now != lastShown;
+        if (hasChanged && lastShown != default && !dragged) moveEndTimer = 0;
+        lastShown = now;
+        // Once more a frame later: by then the signs, which leave it no room, have followed the window.
+        if ((hasChanged || changed) && tileInfoPopUp is { visible: true } && Selected is var (x, y)) PlacePopup(x, y);
         if (moveEndTimer >= WAIT_TIME_TO_REQ)
         {
             moveEndTimer = -1;
