@@ -107,6 +107,21 @@ public sealed class WideLandTests : IDisposable
     }
 
     [Fact]
+    public void TheFlightToABeastThatAWiderWindowShowsClosesWhatIsToldOfATile()
+    {
+        Enter(GameMain.WORLD_SCENCE_LEVEL);
+        var beast = WorldBossController.instance.GetCurBoss()!;
+        Map.search(beast.xCoord + 5, beast.yCoord + 5);
+        game.Play(3);
+        game.Stage.Services.Settings.Set("worldboss_init", 0);
+        Tap(new(320, 400));
+        Assert.True(Map.tileInfoPopUp!.IsDisplaying);
+        game.Stage.Window = Wide;
+        game.Until("the flight", () => game.Stage.Services.Settings.Get("worldboss_init", 0) != 0, 5);
+        Assert.False(Map.tileInfoPopUp.IsDisplaying);
+    }
+
+    [Fact]
     public void WhateverTheWindowShowsIsFetched()
     {
         Enter(GameMain.WORLD_SCENCE_LEVEL);

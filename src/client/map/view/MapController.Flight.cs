@@ -23,6 +23,7 @@ public sealed partial class MapController
         if (curCamera is not { Alive: true } camera || IsFlying) return;
         GameMain.Instance.TouchForbidden = true;
         (x, y) = (Math.Clamp(x, 1, m_mapTotalCols), Math.Clamp(y, 1, m_mapTotalRows));
+        dismissTileInfoPopUp();             // its tile flies away
         Unselect();
         (movePosFrom, movePosTo, fromCamSize) = (camera.Object.Position, ClampedToMap(PlaceOver(x, y)), CamSize);
         (flight, _timeStartedLerping) = (Flight.There, Stage.Current.Clock.Now);
