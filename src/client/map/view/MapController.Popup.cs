@@ -32,6 +32,7 @@ public sealed partial class MapController : TileInfoPopUp.TileInfoPopUpListener
     private void PlacePopup(int x, int y)
     {
         if (tileInfoPopUp == null || curCamera is not { Alive: true } camera) return;
+        if (MenuMgr.Instance is { mainChrom.HasListsBeside: false } menus) menus.mainChromHideAllList();
         tileInfoPopUp.resetRallyAttack();
         var (wide, high) = (tileInfoPopUp.rect.Width, tileInfoPopUp.rect.Height);
         var view = camera.Seen.View;

@@ -92,7 +92,6 @@ public sealed partial class MapController
         Select(x, y, type);
         ShowTournamentMarches(keyX, keyY, type);
         PlacePopup(x, y);
-        if (MenuMgr.Instance is { mainChrom.HasListsBeside: false } menus) menus.mainChromHideAllList();
         if (MayOpen(keyX, keyY, type)) OpenPopup(record!);
     }
 
