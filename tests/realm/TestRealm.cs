@@ -98,6 +98,7 @@ public sealed class TestRealm : IDisposable
     public void Kill(Action? between = null)
     {
         var written = folder + "-killed";
+        foreach (var world in Realm.Worlds.Settled) world.Files.Rest();        // no file can be copied while it is written
         Copy(Folder, written);
         Restart(() =>
         {
