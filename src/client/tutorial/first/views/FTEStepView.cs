@@ -117,7 +117,8 @@ public partial class FTEStepView : UIElement
     private void AskToSkip(object? action)
     {
         if (ErrorMgr.Instance.IsShow()) return;
-        ErrorMgr.Instance.PushError("", Datas.getArString("FTE.Skip_Ask"), true, Datas.getArString("Common.Skip"), () => eventHandler?.handleItemAction(FTEConstant.Action.SkipToEnd, null));
+        ErrorMgr.Instance.PushError("", Datas.getArString("FTE.Skip_Ask"), true, Datas.getArString("Common.Skip"),
+            () => eventHandler?.handleItemAction(FTEConstant.Action.SkipToEnd, null));
     }
 
     /// <summary>The record gives it the face of a tab, which needs a board to stand on. Nothing is below it on these pictures.</summary>
