@@ -96,7 +96,7 @@ public sealed class FrameLog : IDisposable
     /// <summary>What a thread has used up, and the collections of garbage, which stop it.</summary>
     readonly record struct Used(double Milliseconds, double Worked, long Bytes, double Collected, int Young, int Old, double Compiled)
     {
-        public static Used Now() => new(Stopwatch.GetTimestamp() * 1000.0 / Stopwatch.Frequency, ThreadTime.Milliseconds(), GC.GetAllocatedBytesForCurrentThread(),
+        public static Used Now() => new(Stopwatch.GetTimestamp() * 1000.0 / Stopwatch.Frequency, LinuxTime.OfThread(), GC.GetAllocatedBytesForCurrentThread(),
             GC.GetTotalPauseDuration().TotalMilliseconds, GC.CollectionCount(0), GC.CollectionCount(2),
             JitInfo.GetCompilationTime(true).TotalMilliseconds);
 

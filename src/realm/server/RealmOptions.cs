@@ -13,7 +13,7 @@ public sealed record RealmOptions
     public int Port { get; init; }
     public int SocketPort { get; init; }
 
-    public TimeProvider Clock { get; init; } = TimeProvider.System;
+    public TimeProvider Clock { get; init; } = new MachineClock();
 
     /// <summary>By what luck falls; null for the machine's own.</summary>
     public Random? Dice { get; init; }
