@@ -30,7 +30,7 @@ public sealed partial class Realm
     private void GoOn()
     {
         var world = Files[Turn.World].Tree;
-        if (!world.HasChildren) world.Set(Format, Began);
+        if (!Directory.Exists(Path.Combine(Folder, "players"))) world.Set(Format, Began);     // one that has lost this file counts as old
         world.Set(Format, Present);
         Clock.GoOn(world);      // once more: a turn that was kept just before the realm was killed stands there only now
     }

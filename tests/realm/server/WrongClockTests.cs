@@ -83,6 +83,22 @@ public sealed class WrongClockTests : IDisposable
         await CheckEnds(world, left);
     }
 
+    /// <summary>Nothing tells any more that the realm was ahead, so what runs takes longer; but he is not shut out for as long.</summary>
+    [Fact]
+    public async Task WhoPlaysInAWorldThatLostItsTimeComesIn()
+    {
+        test.Clock.Set(Ahead);
+        await Enter(1);
+        await Enter(2);
+        test.Restart(() =>
+        {
+            test.Clock.Set(-Ahead);
+            foreach (var file in Directory.GetFiles(test.Folder, "world.json*", SearchOption.AllDirectories)) File.WriteAllText(file, "{");
+        });
+        await Enter(2);
+        await Enter(1);
+    }
+
     /// <summary>Whoever plays there comes in, and each thing ends when it should: after a realm was killed up to a minute sooner.</summary>
     private async Task CheckEnds(int world, List<(string What, long Left)> all)
     {
