@@ -32,8 +32,8 @@ internal sealed class RealmClock(TimeProvider machine) : TimeProvider
     }
 
     /// <summary>
-    /// What a world has lived is past for all of them. While the realm was closed, its time has gone on with the machine's clock: unless that one stands nearer to
-    /// the realm's time by now than to its own of then, for then somebody has set it.
+    /// What a world has lived is past for all of them. Where that was ahead of the machine's clock, the time since then has passed for it, too: unless somebody has set
+    /// that clock right meanwhile. Nobody tells, but then it stands nearer to the realm's last second than to its own of that moment.
     /// </summary>
     /// <param name="world">What the world has kept of its time.</param>
     public void GoOn(HashObject world)
@@ -41,8 +41,11 @@ internal sealed class RealmClock(TimeProvider machine) : TimeProvider
         lock (gate)
         {
             var (now, ahead) = Look();
-            var behind = world.Long(Reached) - Seconds(now - ahead);
-            if (behind > ahead.TotalSeconds) start += TimeSpan.FromSeconds(Math.Clamp(world.Long(Ahead), behind, 2 * behind)) - ahead;
+            var (lived, machine) = (world.Long(Reached), Seconds(now - ahead));
+            if (lived <= Seconds(now) || lived > Seconds(latest)) return;
+            var passed = machine - (lived - world.Long(Ahead));
+            if (passed < 0 || passed > lived - machine) passed = 0;
+            start += TimeSpan.FromSeconds(lived + passed - Seconds(now));
         }
     }
 

@@ -42,6 +42,8 @@ public sealed class RealmClockTests
         var next = new RealmClock(machine);
         next.GoOn(world);
         Assert.Equal(10, (next.GetUtcNow() - start).TotalSeconds);
+        next.GoOn(Tree.Of(("reached", 9_798_000_000)));
+        Assert.Equal(10, (next.GetUtcNow() - start).TotalSeconds);
     }
 
     /// <summary>What a closed realm finds: how far it was ahead, how long it was closed, by how much the machine's clock was set, and how much time has passed for it.</summary>
@@ -51,7 +53,8 @@ public sealed class RealmClockTests
     [InlineData(90 * Day, 600, 0, 600)]
     [InlineData(90 * Day, 7 * Day, 0, 7 * Day)]
     [InlineData(90 * Day, 600, 90 * Day, 600)]          // set right
-    [InlineData(90 * Day, 600, 90 * Day - 700, 100)]    // as well, nearly: no three months pass for that
+    [InlineData(90 * Day, 600, 90 * Day - 700, 0)]      // as well, nearly: no three months pass for that
+    [InlineData(90 * Day, 600, 50 * Day, 0)]
     [InlineData(90 * Day, 600, -Day, 0)]
     [InlineData(3 * Hour, 8 * Hour, 0, 5 * Hour)]       // caught up
     public void AClosedRealmGoesOn(long ahead, long closed, long set, long passed)
