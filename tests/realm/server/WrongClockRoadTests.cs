@@ -27,4 +27,33 @@ public sealed class WrongClockRoadTests
         }
         Assert.Empty(game.Faults);
     }
+
+    /// <summary>It is set right after the game was closed, or killed.</summary>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(1, true)]
+    [InlineData(2, false)]
+    [InlineData(2, true)]
+    public void ThePlayerComesBack(int world, bool isKilled)
+    {
+        using var realm = new TestRealm();
+        var folder = Directory.CreateTempSubdirectory("client-").FullName;
+        using (var game = new RunningGame(realm, folder: folder))
+        {
+            game.UntilCity();
+            realm.Realm.Worlds.Remember(1, world);
+            realm.Clock.Set(90 * Day);
+            game.Restart();
+        }
+        if (isKilled) realm.Kill(() => realm.Clock.Set(-90 * Day));
+        else realm.Restart(() => realm.Clock.Set(-90 * Day));
+        using (var game = new RunningGame(realm, folder: folder))
+        {
+            game.UntilCity();
+            game.Play(2);
+            Assert.Equal((1, world), (Datas.Instance.tvuid(), Datas.Instance.worldid()));
+            Assert.Empty(game.Faults);
+        }
+        Directory.Delete(folder, true);
+    }
 }
