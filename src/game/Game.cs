@@ -34,6 +34,7 @@ internal sealed class Game : IDisposable
         sound = new(log);
         var desktop = new Desktop(host);
         desktop.Paused += sound.Pause;
+        desktop.Focused += on => { if (on) sound.LookAgain(); };
         Stage.Current = stage = new()
         {
             Services = new() { Settings = settings, Web = web, Sound = sound, Log = log, Files = files, Desktop = desktop },

@@ -9,17 +9,46 @@ public sealed unsafe class SdlSound : ISound, IDisposable
     const int Most = 32;
 
     readonly List<SdlVoice> voices = [];
-    readonly SDL_AudioDeviceID device;
+    readonly ILog log;
+    SDL_AudioDeviceID device;
+    bool silent;                // nobody hears it: no device was found
 
     public SdlSound(ILog log)
     {
+        this.log = log;
+        Begin();
+    }
+
+    void Begin()
+    {
         // Without a sound card ALSA writes ten lines to the terminal.
         if (OperatingSystem.IsLinux() && !HasCard()) SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "pipewire,pulseaudio"u8);
-        if (Open(out device)) return;
-        log.Write(LogKind.Line, $"No sound: {SDL_GetError()}");
+        var again = silent;
+        silent = !Open(out device);
+        if (!silent) return;
+        if (!again) log.Write(LogKind.Line, $"No sound: {SDL_GetError()}");
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy"u8);
         Open(out device);
+    }
+
+    /// <summary>
+    /// Looks for a device once more when there was none, or when its server has ended: the system tells nobody that another has begun.
+    /// What sounds then ends, as nobody has heard it, and the music goes on with the next piece.
+    /// </summary>
+    public void LookAgain()
+    {
+        if (!silent && HasDevice()) return;
+        End();
+        if (silent) SDL_ResetHint(SDL_HINT_AUDIO_DRIVER);
+        Begin();
+    }
+
+    static bool HasDevice()
+    {
+        var count = 0;
+        SDL_free(SDL_GetAudioPlaybackDevices(&count));
+        return count > 0;
     }
 
     static bool HasCard() => Directory.Exists("/dev/snd") && Directory.EnumerateFiles("/dev/snd", "pcm*p").Any();
@@ -56,9 +85,12 @@ public sealed unsafe class SdlSound : ISound, IDisposable
         else SDL_ResumeAudioDevice(device);
     }
 
-    public void Dispose()
+    public void Dispose() => End();
+
+    void End()
     {
         foreach (var voice in voices) voice.Stop();
+        voices.Clear();
         if (device != 0) SDL_CloseAudioDevice(device);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
