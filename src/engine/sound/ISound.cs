@@ -7,6 +7,8 @@ public sealed record Clip(string Name, short[] Samples, int Rate = 44100, int Ch
     public static short Sample(float value) => (short)Math.Clamp(MathF.Round(value * 32768), short.MinValue, short.MaxValue);
 
     public float Seconds { get; init; } = Samples.Length / (float)(Rate * Channels);
+    /// <summary>The last seconds, in which it only dies away: whatever comes next may begin.</summary>
+    public float Rings { get; init; }
 
     /// <summary>
     /// The whole sound from its beginning, in pieces. Each is valid until the next is asked for. Where there are no <see cref="Samples"/>,
@@ -24,10 +26,13 @@ public sealed record Clip(string Name, short[] Samples, int Rate = 44100, int Ch
 public abstract class Voice
 {
     public abstract float Volume { get; set; }
-    /// <summary>Whether the clip still plays; false from its end on.</summary>
+    /// <summary>Whether the clip still plays; false from its end on, over which it may ring.</summary>
     public abstract bool Playing { get; }
     public abstract void Pause(bool on);
+    /// <summary>At once. What is heard for longer gives way with <see cref="Leave"/>.</summary>
     public abstract void Stop();
+    /// <summary>Gives way to another: dies away within so many seconds. What only rings any more is left to ring.</summary>
+    public abstract void Leave(float seconds);
 }
 
 public interface ISound

@@ -13,6 +13,8 @@ internal sealed unsafe class SdlVoice : Voice
     IEnumerator<ReadOnlyMemory<short>> parts;
     Task<bool>? coming;
     bool over, paused;
+    long handed;                        // samples of each channel
+    double leaves, gone;                // since when it gives way, and when nothing is left
 
     public SdlVoice(SDL_AudioDeviceID device, Clip clip, float volume, bool loop)
     {
@@ -39,7 +41,10 @@ internal sealed unsafe class SdlVoice : Voice
         }
     }
 
-    public override bool Playing => stream != null && !paused && (!over || SDL_GetAudioStreamAvailable(stream) > 0);
+    public override bool Playing => Sounds && !paused && gone == 0 && (Loops || clip.Rings == 0 || Heard < clip.Seconds - clip.Rings);
+
+    bool Sounds => stream != null && (!over || SDL_GetAudioStreamAvailable(stream) > 0);
+    double Heard => (handed - SDL_GetAudioStreamQueued(stream) / (clip.Channels * sizeof(short))) / (double)clip.Rate;
 
     public override void Pause(bool on)
     {
@@ -54,6 +59,13 @@ internal sealed unsafe class SdlVoice : Voice
     {
         if (stream == null) return false;
         if (paused) return true;
+        if (gone > 0)
+        {
+            var left = (float)((gone - Loop.Now()) / (gone - leaves));
+            if (left <= 0) Stop();
+            else SDL_SetAudioStreamGain(stream, volume * left * left);
+            if (left <= 0) return false;
+        }
         var ahead = 2 * clip.Rate * clip.Channels * sizeof(short);
         while (!over && SDL_GetAudioStreamQueued(stream) < ahead)
         {
@@ -67,7 +79,7 @@ internal sealed unsafe class SdlVoice : Voice
             }
             coming = null;
         }
-        if (Playing) return true;
+        if (Sounds) return true;
         Stop();
         return false;
     }
@@ -83,7 +95,14 @@ internal sealed unsafe class SdlVoice : Voice
 
     bool Put(ReadOnlySpan<short> samples)
     {
+        handed += samples.Length / clip.Channels;
         fixed (short* from = samples) return SDL_PutAudioStreamData(stream, (nint)from, samples.Length * sizeof(short));
+    }
+
+    public override void Leave(float seconds)
+    {
+        if (paused) Stop();
+        else if (Playing) (leaves, gone) = (Loop.Now(), Loop.Now() + seconds);
     }
 
     public override void Stop()

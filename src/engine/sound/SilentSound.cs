@@ -15,7 +15,7 @@ internal sealed class SilentVoice(Clip clip, float volume, bool loop) : Voice
     bool stopped;
 
     public override float Volume { get; set; } = volume;
-    public override bool Playing => !stopped && played.IsRunning && clip.Seconds > 0 && (loop || played.Elapsed.TotalSeconds < clip.Seconds);
+    public override bool Playing => !stopped && played.IsRunning && clip.Seconds > 0 && (loop || played.Elapsed.TotalSeconds < clip.Seconds - clip.Rings);
 
     public override void Pause(bool on)
     {
@@ -24,4 +24,5 @@ internal sealed class SilentVoice(Clip clip, float volume, bool loop) : Voice
     }
 
     public override void Stop() => stopped = true;
+    public override void Leave(float seconds) => Stop();
 }

@@ -96,6 +96,31 @@ public sealed class SoundTests : IDisposable
         }
     }
 
+    /// <summary>The next piece may begin while this one rings, which is left to it; what gives way before dies away in steps that nobody hears.</summary>
+    [Fact]
+    public void WhatRingsIsLeftToRingAndWhatGivesWayFades()
+    {
+        var file = WriteToFile();
+        using (var sound = new SdlSound(log))
+        {
+            var first = sound.Play(Even(1) with { Rings = 0.6f }, 0.5f);
+            Wait(sound, () => !first.Playing);
+            first.Leave(0.01f);
+            Wait(sound, () => Seconds() > 1.5f);
+            sound.Play(Even(20), 0.5f).Leave(0.5f);
+            Wait(sound, () => Seconds() > 3.5f);
+        }
+        var heard = Written(file).Where((_, i) => i % 2 == 0).ToArray();
+        int begin = Array.FindIndex(heard, s => s > 8000), end = Array.FindIndex(heard, begin, s => s == 0);
+        Assert.InRange((end - begin) / 44100.0, 0.95, 1.05);
+        var fading = heard[Array.FindIndex(heard, end, s => s > 100)..];
+        Assert.InRange(Array.FindIndex(fading, s => s == 0) / 44100.0, 0.3, 2);
+        Assert.True(fading.Zip(fading.Skip(1)).Count(pair => pair.First != pair.Second) > 5);
+
+        float Seconds() => new FileInfo(file).Length / 4 / 44100f;
+        static Clip Even(int seconds) => new("even", [.. Enumerable.Repeat(Clip.Sample(0.8f), 44100 * seconds)]);
+    }
+
     static void Wait(SdlSound sound, Func<bool> until)
     {
         for (var time = Stopwatch.StartNew(); !until(); Thread.Sleep(10))
