@@ -1,13 +1,15 @@
 namespace Highmarch.Client;
 
 /// <summary>Each gives the samples of one note or one stroke, until the next is played. Frequencies in hertz, times in seconds.</summary>
-internal sealed class Instruments(int rate, int seed = 0)
+internal sealed class Instruments(int rate, int seed = 0) : IDisposable
 {
     /// <summary>PERF: one for all notes. A song has a thousand, and as arrays of their own each was a large object that left a hole in the heap.</summary>
-    float[] note = [];
+    Samples<float> note = new(0);
     uint noise = Noise(seed);
 
     static uint Noise(int seed) => (uint)seed * 747796405u + 2891336453u;
+
+    public void Dispose() => note.Dispose();
 
     /// <summary>What is played from here on sounds the same each time.</summary>
     public void Begin(int seed) => noise = Noise(seed);
@@ -23,8 +25,12 @@ internal sealed class Instruments(int rate, int seed = 0)
     ReadOnlySpan<float> Make(float seconds, Func<float, float> at)
     {
         int length = Math.Max(1, (int)(seconds * rate));
-        if (note.Length < length) note = new float[length];
-        var s = note.AsSpan(0, length);
+        if (note.Length < length)
+        {
+            note.Dispose();
+            note = new(length);
+        }
+        var s = note.All[..length];
         for (int i = 0; i < s.Length; i++) s[i] = at(i / (float)rate);
         // The last milliseconds fade, so that nothing ends with a click.
         int fade = Math.Min(s.Length, rate / 200);
@@ -32,27 +38,35 @@ internal sealed class Instruments(int rate, int seed = 0)
         return s;
     }
 
-    /// <summary>A plucked string: a burst of noise that runs round a loop as long as the wave and grows duller. Bright from 0 to 1.</summary>
+    /// <summary>A plucked string: the shape into which the finger drew it runs round a loop as long as the wave and grows duller. Bright from 0 to 1.</summary>
     public ReadOnlySpan<float> String(float hz, float seconds, float bright = 0.5f)
     {
-        float period = rate / hz - 0.5f;
-        int whole = (int)period;
-        float part = period - whole, last = 0, soft = 0;
-        var loop = new float[whole + 1];
+        const float finger = 0.22f, strength = 0.36f;
+        // High strings would be mute too soon if they lost as much treble each time round.
+        float less = Math.Clamp(140 / hz, 0.12f, 0.5f), period = rate / hz - less;
+        int whole = (int)(period - 0.3f);
+        // What is left of the period passes a filter that takes nothing away: else some notes die much sooner than others.
+        float part = period - whole, pass = (1 - part) / (1 + part), last = 0, soft = 0, into = 0, outOf = 0;
+        var loop = new float[whole];
         for (int i = 0; i < loop.Length; i++)
         {
+            float u = i / (float)loop.Length;
             soft += (Noise() - soft) * (0.15f + 0.8f * bright);
-            loop[i] = soft;
+            loop[i] = (u < finger ? u / finger : (1 - u) / (1 - finger)) + soft * bright * 0.6f;
         }
+        // Off its middle it would push the loudspeaker for as long as it sounds.
+        float middle = loop.Average();
+        float power = MathF.Sqrt(loop.Average(value => (value - middle) * (value - middle)));
+        for (int i = 0; i < loop.Length; i++) loop[i] = (loop[i] - middle) * strength / power;
         float keep = MathF.Pow(0.001f, 1 / (hz * seconds * 1.3f));
-        int at = 0;
+        // From anywhere: two strings on the same note, which swing together, would be twice as loud.
+        int at = (int)((Noise() + 1) / 2 * whole);
         return Make(seconds, t =>
         {
-            int next = at + 1 == loop.Length ? 0 : at + 1;
-            float now = loop[at] * part + loop[next] * (1 - part);
-            loop[at] = (now + last) * 0.5f * keep;
-            last = now;
-            at = next;
+            float now = loop[at], dull = (now + (last - now) * less) * keep;
+            outOf = pass * (dull - outOf) + into;
+            (loop[at], into, last) = (outOf, dull, now);
+            if (++at == loop.Length) at = 0;
             return now * MathF.Min(1, t * 900);
         });
     }
@@ -132,6 +146,18 @@ internal sealed class Instruments(int rate, int seed = 0)
             float high = Noise() - low - band * (2 - narrow * 1.8f);
             band += f * high;
             return band * shape(u);
+        });
+    }
+
+    /// <summary>A bird's tone, which slides to another pitch.</summary>
+    public ReadOnlySpan<float> Whistle(float hz, float slide, float seconds)
+    {
+        float phase = 0;
+        return Make(seconds, t =>
+        {
+            float u = t / seconds;
+            phase += MathF.Tau * hz * (1 + (slide - 1) * u) / rate;
+            return (MathF.Sin(phase) + 0.12f * MathF.Sin(phase * 2)) * MathF.Sqrt(MathF.Sin(u * MathF.PI));
         });
     }
 
