@@ -3,17 +3,18 @@ namespace Highmarch.Client;
 /// <summary>The short sounds by their names: how long they are and what they are put together from.</summary>
 internal static class Effects
 {
-    internal sealed record Effect(float Seconds, float Room, Action<Gestures> Play, float Loud = 0.5f);
+    /// <summary>Softer than others: in decibels.</summary>
+    internal sealed record Effect(float Seconds, float Room, Action<Gestures> Play, float Softer = 0);
 
-    static readonly Effect Tap = new(0.16f, 0, g => g.Wood(0, 620, 0.7f).Wood(0.012f, 1240, 0.25f), 0.3f);
+    static readonly Effect Tap = new(0.16f, 0, g => g.Wood(0, 620, 0.7f).Wood(0.012f, 1240, 0.25f), 9);
 
     public static IReadOnlyDictionary<string, Effect> All { get; } = new Dictionary<string, Effect>
     {
         // Everywhere
         ["on_tap"] = Tap,
-        ["modal_open"] = new(0.6f, 0.2f, g => g.Whoosh(0, 700, 2400, 0.2f, 0.35f).Harp(0.05f, 0.05f, 62, 69), 0.32f),
-        ["toast"] = new(1, 0.3f, g => g.Chimes(0, 0.11f, 74, 81), 0.34f),
-        ["new_message"] = new(1, 0.3f, g => g.Whoosh(0, 1500, 3000, 0.14f, 0.2f).Chimes(0.06f, 0.1f, 79, 76, 83), 0.34f),
+        ["modal_open"] = new(0.6f, 0.2f, g => g.Whoosh(0, 700, 2400, 0.2f, 0.35f).Harp(0.05f, 0.05f, 62, 69), 6),
+        ["toast"] = new(1, 0.3f, g => g.Chimes(0, 0.11f, 74, 81), 4),
+        ["new_message"] = new(1, 0.3f, g => g.Whoosh(0, 1500, 3000, 0.14f, 0.2f).Chimes(0.06f, 0.1f, 79, 76, 83), 4),
         ["quest_complete"] = new(2, 0.35f, g => g.Horns(0, 0.13f, 62, 66, 69).Chord(0.39f, 0.7f, 62, 69, 74).Chimes(0.4f, 0.07f, 86, 90, 93).Drum(0.39f)),
         ["rare_drop"] = new(1.8f, 0.4f, g => g.Harp(0, 0.05f, 62, 66, 69, 74, 78, 81, 86).Chimes(0.35f, 0.06f, 90, 93, 98)),
         ["firework"] = new(1.8f, 0.35f, g => g.Whoosh(0, 700, 3200, 0.5f, 0.35f).Drum(0.5f, 70, 0.9f).Burst(0.5f, 1400, 0.5f, 0.7f).Crackle(0.6f, 0.9f, 40)),
@@ -59,7 +60,7 @@ internal static class Effects
         // The forge
         ["WYX_1_EquipGear_v01"] = new(0.7f, 0.15f, g => g.Metal(0, 1400, 0.4f, 0.2f).Metal(0.07f, 2200, 0.35f, 0.3f).Wood(0.02f, 260, 0.3f)),
         ["WYX_2_UnlockGear_v01"] = new(1.1f, 0.25f, g => g.Wood(0, 1100, 0.4f).Metal(0.09f, 1700, 0.4f, 0.2f).Chimes(0.2f, 0.09f, 79, 86)),
-        ["WYX_3_ExpIncrease_v01"] = new(0.9f, 0.25f, g => g.Chimes(0, 0.045f, 74, 76, 78, 81, 83, 86), 0.34f),
+        ["WYX_3_ExpIncrease_v01"] = new(0.9f, 0.25f, g => g.Chimes(0, 0.045f, 74, 76, 78, 81, 83, 86), 4),
         ["WYX_4_GearUp_Success_v01"] = new(1.9f, 0.35f, g => g.Anvil(0).Horns(0.12f, 0.12f, 62, 69).Chord(0.36f, 0.6f, 62, 69, 78).Chimes(0.36f, 0.06f, 86, 90, 93, 98)),
         ["WYX_5_GearUp_Fail_v01"] = new(1.1f, 0.2f, g => g.Metal(0, 520, 0.6f, 0.15f).Wood(0.02f, 180).Horns(0.14f, 0.22f, 58, 53)),
         ["WYX_6_Anvil_v02"] = new(1, 0.2f, g => g.Anvil(0)),
@@ -75,6 +76,6 @@ internal static class Effects
         ["WYX_Purchase4"] = new(1.4f, 0.3f, g => g.Coins(0, 8).Chimes(0.3f, 0.08f, 83, 88, 91)),
         ["Wyx_wheel_win2"] = new(2, 0.4f, g => g.Horns(0, 0.12f, 62, 66, 69, 74).Chord(0.48f, 0.7f, 62, 69, 78).Coins(0.5f, 9)),
         ["use_speedup"] = new(0.9f, 0.25f, g => g.Whoosh(0, 600, 2600, 0.35f, 0.35f).Chimes(0.2f, 0.06f, 81, 86)),
-        ["Wyx_wheel_pinClick"] = new(0.1f, 0, g => g.Wood(0, 1500, 0.6f), 0.3f),
+        ["Wyx_wheel_pinClick"] = new(0.1f, 0, g => g.Wood(0, 1500, 0.6f), 9),
     };
 }

@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 /// <summary>The short sounds of campaign, heroes, tournaments and alliance.</summary>
 internal static class EffectsOfStories
 {
-    static readonly Effects.Effect Step = new(0.2f, 0.1f, g => g.Chimes(0, 0.1f, 88), 0.26f);
+    static readonly Effects.Effect Step = new(0.2f, 0.1f, g => g.Chimes(0, 0.1f, 88), 6);
 
     public static IReadOnlyDictionary<string, Effects.Effect> All { get; } = new Dictionary<string, Effects.Effect>
     {
@@ -26,7 +26,7 @@ internal static class EffectsOfStories
         ["wyx_hero_heropopup"] = new(1.3f, 0.35f, g => g.Whoosh(0, 500, 1800, 0.2f, 0.3f).Harp(0.08f, 0.06f, 60, 67, 72)),
         ["wyx_hero_lockedslot"] = new(0.5f, 0.15f, g => g.Metal(0, 480, 0.5f, 0.12f).Wood(0.06f, 240, 0.5f)),
         ["wyx_hero_orbfire"] = new(1.4f, 0.35f, g => g.Whoosh(0, 250, 900, 0.9f, 0.6f).Crackle(0.1f, 0.9f, 26)),
-        ["wyx_hero_flames"] = new(3.6f, 0.2f, g => g.Crackle(0, 3.2f, 46, 0.35f).Whoosh(0, 180, 320, 3.2f, 0.16f)),
+        ["wyx_hero_flames"] = new(3.6f, 0.2f, g => g.Crackle(0, 3.2f, 46, 0.35f).Whoosh(0, 180, 320, 3.2f, 0.16f), 6),
         ["wyx_hero_orbglow"] = new(1.8f, 0.5f, g => g.Chimes(0, 0.16f, 76, 83, 88)),
         ["wyx_hero_orbzap"] = new(0.7f, 0.25f, g => g.Crackle(0, 0.3f, 40, 0.5f).Whoosh(0, 3800, 700, 0.3f, 0.4f)),
         ["wyx_hero_proplight"] = new(1.3f, 0.4f, g => g.Chimes(0, 0.055f, 83, 88, 91, 95)),

@@ -7,6 +7,7 @@ namespace Highmarch.Client;
 public sealed class PlayedSounds
 {
     const int Rate = 44100;
+    const float Usual = -18, Highest = 0.8f;     // decibels of the loudest moment; how far a short sound may swing
 
     readonly ConcurrentDictionary<string, Lazy<Clip>> played = new(StringComparer.Ordinal);
 
@@ -32,10 +33,13 @@ public sealed class PlayedSounds
     static Clip Make(string name, Effects.Effect effect)
     {
         using var tape = new Tape(effect.Seconds, Rate);
-        effect.Play(new(tape, new(Rate, name.Length * 7 + name[^1]), new(name.Length + name[0])));
+        using var play = new Instruments(Rate, name.Length * 7 + name[^1]);
+        effect.Play(new(tape, play, new(name.Length + name[0])));
         if (effect.Room > 0) tape.PlayIn(new(effect.Room, 0.9f, Rate), tape.Length);
+        var heard = new Loudness(Rate);
+        tape.Tell(heard, tape.Length);
         var samples = new short[tape.Length * 2];
-        tape.Write(effect.Loud / tape.Peak(tape.Length), samples);
+        tape.Write(MathF.Min(MathF.Pow(10, (Usual - effect.Softer - heard.Most()) / 20), Highest / tape.Peak(tape.Length)), samples);
         // What still rings at the end is let go gently.
         int fade = Math.Min(samples.Length, Rate / 8 * 2);
         for (int i = 0; i < fade; i++) samples[^(i + 1)] = (short)(samples[^(i + 1)] * i / fade);

@@ -26,6 +26,20 @@ internal sealed class Tape(float seconds, int rate) : IDisposable
     /// <summary>Lets the first samples sound in a room, which still rings from what it heard before.</summary>
     public void PlayIn(Room room, int length) => room.Fill(ones.All[..length], others.All[..length]);
 
+    /// <summary>Lets somebody hear the first samples.</summary>
+    public void Tell(Loudness heard, int length) => heard.Hear(ones.All[..length], others.All[..length]);
+
+    /// <summary>Dies away between two samples.</summary>
+    public void Fade(int from, int to)
+    {
+        for (int i = from; i < to; i++)
+        {
+            float left = (to - i) / (float)(to - from);
+            ones[i] *= left * left;
+            others[i] *= left * left;
+        }
+    }
+
     /// <summary>How far the first samples swing.</summary>
     public float Peak(int length)
     {
@@ -35,15 +49,22 @@ internal sealed class Tape(float seconds, int rate) : IDisposable
         return most;
     }
 
-    /// <summary>Writes down as much of the beginning as there is place for, both channels in turn.</summary>
-    public void Write(float gain, Span<short> samples)
+    /// <summary>Writes down as much as there is place for, both channels in turn. What swings too far is bent, not cut.</summary>
+    public void Write(float gain, Span<short> samples, int from = 0)
     {
-        Span<float> ones = this.ones.All, others = this.others.All;
+        Span<float> ones = this.ones.All[from..], others = this.others.All[from..];
         for (int i = 0; i < samples.Length / 2; i++)
         {
-            samples[i * 2] = Clip.Sample(ones[i] * gain);
-            samples[i * 2 + 1] = Clip.Sample(others[i] * gain);
+            samples[i * 2] = Clip.Sample(Bent(ones[i] * gain));
+            samples[i * 2 + 1] = Clip.Sample(Bent(others[i] * gain));
         }
+    }
+
+    static float Bent(float value)
+    {
+        const float straight = 0.6f, room = 0.28f;
+        float over = MathF.Abs(value) - straight;
+        return over <= 0 ? value : MathF.CopySign(straight + room * MathF.Tanh(over / room), value);
     }
 
     /// <summary>Cuts off the beginning; as much silence follows at the end.</summary>
