@@ -29,4 +29,12 @@ public sealed class AttackFlashTests : MenuTest
         Player.Frame();
         Assert.IsType<AttackFlash>(Stage.Gui.Drawn[^1].Widget);
     }
+
+    /// <summary>News of the same attack comes every few seconds.</summary>
+    [Fact]
+    public void TheBellRingsOnceForAnAttack()
+    {
+        foreach (var attacked in (bool[])[true, true, false, true]) AttackFlash.SetEnable(attacked);
+        Assert.Equal(["open_watchtower", "open_watchtower"], Sound.Played);
+    }
 }

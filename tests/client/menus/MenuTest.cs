@@ -19,6 +19,7 @@ public abstract class MenuTest : IDisposable
 
     protected Stage Stage => test.Stage;
     protected TestFiles Files => test.Files;
+    protected TestSound Sound => test.Sound;
     protected Pointer Player { get; }
     protected static MenuMgr Menus => MenuMgr.Instance;
 

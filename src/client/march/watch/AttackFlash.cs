@@ -25,9 +25,12 @@ public sealed class AttackFlash : Component
         return made;
     }
 
+    /// <summary>The watchtower's bell rings once, for who looks elsewhere.</summary>
     public static void SetEnable(bool on)
     {
-        if (on || Stage.Current.Has<AttackFlash>() != null) Instance.m_Enable = on;
+        if (!on && Stage.Current.Has<AttackFlash>() == null) return;
+        if (on && !Instance.m_Enable) SoundMgr.Instance.PlayEffect("open_watchtower", TextureType.AUDIO_OPENMENU);
+        Instance.m_Enable = on;
     }
 
     protected override void OnGui()
