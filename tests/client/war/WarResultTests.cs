@@ -45,6 +45,16 @@ public sealed class WarResultTests : NetTest
         Assert.Equal((gained, waits), (MyItems.Instance.countForItem(Prize) - before, GameMain.Instance.HasAvAReward));
     }
 
+    [Theory]
+    [InlineData(AvaResultMenu.AvaResultType.CurrentResult, 1, "wyx tournament 3.2 victory")]
+    [InlineData(AvaResultMenu.AvaResultType.CurrentResult, 0, "wyx tournament 3.3 failure")]
+    [InlineData(AvaResultMenu.AvaResultType.LastResult, 1, null)]
+    public void TheEndOfAWarIsHeardOnce(AvaResultMenu.AvaResultType type, int won, string? expected)
+    {
+        Open(new() { userScore = 5, winOrLost = won }, type);
+        Assert.Equal(expected, Sound.Played.Find(name => name.StartsWith("wyx tournament", StringComparison.Ordinal)));
+    }
+
     [Fact]
     public void TheKeyClosesAnOldResultAndTakesNothing()
     {

@@ -86,7 +86,12 @@ public sealed partial class AvaResultMenu : PopMenu
 
     private void SetTitleInformation(PBMsgAVAResult result)
     {
-        if (result.winOrLost is 0 or 1) title?.txt = Datas.getArString(result.winOrLost == 1 ? "Campaign.Report_Win" : "Campaign.Report_Lose");
+        if (result.winOrLost is 0 or 1)
+        {
+            var won = result.winOrLost == 1;
+            title?.txt = Datas.getArString(won ? "Campaign.Report_Win" : "Campaign.Report_Lose");
+            if (mCurType == AvaResultType.CurrentResult) SoundMgr.Instance.PlayEffect(won ? "wyx tournament 3.2 victory" : "wyx tournament 3.3 failure", "Audio/Pvp/");
+        }
         yourScore.txt = Datas.getArString("AVA.Combatresulttable_yourscore") + _Global.NumFormat(result.userScore);
     }
 
