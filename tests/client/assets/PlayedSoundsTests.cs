@@ -18,7 +18,12 @@ public class PlayedSoundsTests
             double power = Math.Sqrt(samples.Average(s => (double)s * s));
             if (peak is < 0.1f or > 0.9f) wrong.Add($"{name}: peak {peak}");
             if (power < 0.005) wrong.Add($"{name}: all but silent, {power}");
-            if (middle > 0.02f) wrong.Add($"{name}: off its middle by {middle}");
+            if (middle > 0.003f) wrong.Add($"{name}: off its middle by {middle}");
+            var (heard, piece) = (new Loudness(clip.Rate), Songs.All.GetValueOrDefault(name));
+            heard.Hear([.. samples.Where((_, i) => i % 2 == 0)], [.. samples.Where((_, i) => i % 2 == 1)]);
+            float loud = piece == null ? heard.Most() : heard.Whole(), from = piece?.Loud - 1.5f ?? -29, to = piece?.Loud + 1.5f ?? -17;
+            if (loud < from || loud > to) wrong.Add($"{name}: {loud} dB loud, not {from} to {to}");
+            if (samples[^200..].Max(MathF.Abs) > 0.01f || piece != null && MathF.Abs(samples[0]) > 0.05f) wrong.Add($"{name}: begins or ends with a click");
         });
         Assert.True(wrong.IsEmpty, string.Join("\n", wrong.Order()));
     }
@@ -53,34 +58,21 @@ public class PlayedSoundsTests
         Assert.Same(sounds.Find("HeroHouse"), sounds.Find("HeroHouse"));
     }
 
-    /// <summary>A loop must not click where it begins again: the step there is no larger than others in it.</summary>
-    [Theory]
-    [InlineData("ZqtM_Field_Loop")]
-    [InlineData("HeroHouse")]
-    [InlineData("PVE Boss Level")]
-    public void MusicBeginsAgainWithoutASeam(string name)
-    {
-        var clip = Heard(name);
-        Assert.InRange(clip.Seconds, 30, 180);
-        float most = 0;
-        for (int i = 2; i < clip.Samples.Length; i++) most = MathF.Max(most, Math.Abs(clip.Samples[i] - clip.Samples[i - 2]));
-        Assert.True(Math.Abs(clip.Samples[0] - clip.Samples[^2]) <= most);
-    }
-
     [Fact]
     public void EveryBarOfASongIsFull()
     {
-        foreach (var (name, song) in Songs.All)
+        var songs = Songs.All.Where(piece => piece.Value is Song).Select(piece => (Name: piece.Key, Song: (Song)piece.Value));
+        foreach (var (name, song, tune) in songs.SelectMany(piece => piece.Song.Tunes, (piece, tune) => (piece.Name, piece.Song, tune)))
         {
             float at = 0;
             int bar = 0;
-            foreach (var (_, beats) in Song.Notes(song.Tune))
+            foreach (var (_, beats) in Song.Notes(tune.Notes))
             {
                 at += beats;
                 Assert.True(at <= song.Beats + 0.001f, $"{name}: bar {bar + 1} has {at} beats");
                 if (at > song.Beats - 0.001f) (at, bar) = (0, bar + 1);
             }
-            Assert.Equal(song.Chords.Split(' ').Length, bar);
+            Assert.Equal((tune.Bars, song.Tunes[0].Bars), (bar, bar));
         }
     }
 

@@ -11,9 +11,6 @@ internal sealed class Instruments(int rate, int seed = 0) : IDisposable
 
     public void Dispose() => note.Dispose();
 
-    /// <summary>What is played from here on sounds the same each time.</summary>
-    public void Begin(int seed) => noise = Noise(seed);
-
     float Noise()
     {
         noise ^= noise << 13;

@@ -1,15 +1,18 @@
-using Highmarch.Engine;
-
 namespace Highmarch.Client;
 
 internal enum Lead { Flute, Lute, Horn, Bell }
 
+/// <summary>A tune with its chords, one word a bar and one note "d5:1.5" (name, octave, beats; - rests).</summary>
+internal sealed record Tune(string Chords, string Notes)
+{
+    public int Bars => Chords.Count(c => c == ' ') + 1;
+}
+
 /// <summary>
-/// A tune with its chords, one word a bar and one note "d5:1.5" (name, octave, beats; - rests). It is played twice,
-/// the second time by another lead and an accompaniment that moves more, and then begins again without a seam.
-/// PERF: it is played bar by bar while it is heard: as a whole it would take ten megabytes, and thirty to make.
+/// A bar of the accompaniment, the tune, another one or the same by a second lead, the first again with a voice below, and a last chord.
+/// The next time another of the tunes begins, which are all equally long, and later the leads change places.
 /// </summary>
-internal sealed record Song(string Chords, string Tune, float Tempo, int Beats = 4)
+internal sealed record Song(float Tempo, int Beats, params Tune[] Tunes) : MusicPiece
 {
     public Lead First { get; init; } = Lead.Flute;
     public Lead Second { get; init; } = Lead.Lute;
@@ -21,83 +24,75 @@ internal sealed record Song(string Chords, string Tune, float Tempo, int Beats =
     public float Drone { get; init; } = 0.16f;
     public float Room { get; init; } = 0.34f;
 
-    const int Rate = 24000;
-    const int Ringing = 4;      // in bars: how long the room rings
-    const int Longest = 2;      // in bars: no note ends later after the beginning of its own
+    const float Longest = 2.5f;     // in bars: no note ends later after the beginning of its own
+    const float End = 5.5f;         // seconds from the last chord to silence
 
     float Beat => 60 / Tempo;
-    int Bar => (int)(Beat * Beats * Rate);
-    int Bars => Chords.Count(c => c == ' ') + 1;
+    int Verse => Tunes[0].Bars;
+    int Verses => Tunes.Length > 1 ? 3 : 2;
+    int Bars => 1 + Verse * Verses;
 
-    public float Seconds => Bars * 2 * Bar / (float)Rate;
+    public override float Seconds => Enumerable.Range(0, Bars).Sum(Length) / (float)Rate + End;
+    protected override float Rings => 4.5f;
 
-    /// <summary>The song as it sounds from the second time on, in stereo. Takes a moment: it is played once, to find out how loud it is.</summary>
-    public Clip Record(string name)
+    /// <summary>The last bars take their time.</summary>
+    int Length(int bar) => (int)(Beat * Beats * Rate * (Bars - bar) switch { 1 => 1.18f, 2 => 1.06f, _ => 1 });
+
+    protected override IEnumerable<(Tape Tape, int Length)> Play(int time)
     {
-        // By all bars: a single stroke that is louder than others must not make the whole song quiet. Twice as loud has place.
-        float gain = 0.4f / Play().Average(tape => tape.Peak(Bar));
-        return new(name, [], Rate, 2) { Seconds = Seconds, Parts = Written(gain) };
-    }
-
-    IEnumerable<ReadOnlyMemory<short>> Written(float gain)
-    {
-        var samples = new short[Bar * 2];
-        foreach (var tape in Play())
-        {
-            tape.Write(gain, samples);
-            yield return samples;
-        }
-    }
-
-    /// <summary>Each time the tape begins with the next bar.</summary>
-    IEnumerable<Tape> Play()
-    {
-        var chords = Chords.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        var notes = Notes(Tune).ToArray();
-        var play = new Instruments(Rate);
+        using var play = new Instruments(Rate, time + 1);
+        var dice = new Dice(time + 1);
         var room = new Room(Room, 2.2f, Rate);
-        using var tape = new Tape(Longest * Beats * Beat, Rate);
-        // The last bars ring on into the first.
-        for (int i = -Ringing; i < Bars * 2; i++)
+        using var tape = new Tape(MathF.Max(Longest * Beats * Beat, End), Rate);
+        var (one, other) = time / Tunes.Length % 2 == 0 ? (First, Second) : (Second, First);
+        for (int i = 0; i < Bars; i++)
         {
-            int bar = (i + Bars * 2) % (Bars * 2);
-            Play(tape, play, bar, Chord(chords[bar % Bars]), notes, bar >= Bars);
-            tape.PlayIn(room, Bar);
-            if (i >= 0) yield return tape;
-            tape.Cut(Bar);
+            int verse = i == 0 ? 0 : (i - 1) / Verse, bar = i == 0 ? 0 : (i - 1) % Verse, length = Length(i);
+            var tune = Tunes[(time + verse % 2) % Tunes.Length];
+            var chord = Chord(tune.Chords.Split(' ')[bar]);
+            float beat = length / (float)Rate / Beats;
+            Below(tape, play, dice, chord, beat, verse > 0);
+            if (i > 0) Sing(tape, play, dice, tune, bar, beat, verse % 2 == 0 ? one : other);
+            if (verse == 2) Voice(tape, play, other, Under(chord, bar) + Up, 0, Beats * beat, 0.4f, -0.35f);
+            tape.PlayIn(room, length);
+            yield return (tape, length);
+            tape.Cut(length);
         }
+        Close(tape, play, Chord(Tunes[(time + (Verses - 1) % 2) % Tunes.Length].Chords.Split(' ')[^1]));
+        int rest = (int)(End * Rate);
+        tape.PlayIn(room, rest);
+        tape.Fade(rest / 2, rest);
+        yield return (tape, rest);
     }
 
-    void Play(Tape tape, Instruments play, int bar, int[] chord, (int Note, float Beats)[] notes, bool again)
+    void Sing(Tape tape, Instruments play, Dice dice, Tune tune, int bar, float beat, Lead lead)
     {
-        // A bar has the same chances each time: else the end would not fit the beginning.
-        play.Begin(bar);
-        var dice = new Dice(bar + 1);
-        Below(tape, play, dice, chord, again);
-        float at = -(bar % Bars) * Beats;
-        foreach (var (note, beats) in notes)
+        float at = -bar * Beats, breath = 0.86f + 0.14f * MathF.Sin((bar % 4 + 0.5f) / 4 * MathF.PI);
+        foreach (var (note, beats) in Notes(tune.Notes))
         {
             if (note > 0 && at > -0.01f && at < Beats - 0.01f)
-                Voice(tape, play, again ? Second : First, note + Up, MathF.Max(0, at) * Beat + dice.Between(0, 0.012f), beats * Beat);
+                Voice(tape, play, lead, note + Up, MathF.Max(0, at) * beat + dice.Between(0, 0.012f), beats * beat, breath, 0.12f);
             at += beats;
         }
     }
 
-    static void Voice(Tape tape, Instruments play, Lead lead, int note, float at, float seconds)
+    static void Voice(Tape tape, Instruments play, Lead lead, int note, float at, float seconds, float gain, float side)
     {
         float hz = Gestures.Hz(note);
         switch (lead)
         {
-            case Lead.Flute: tape.Add(at, play.Flute(hz, seconds * 0.93f), 0.27f, 0.15f); break;
-            case Lead.Horn: tape.Add(at, play.Horn(hz, seconds * 0.9f), 0.24f, -0.1f); break;
-            case Lead.Bell: tape.Add(at, play.Bell(hz, 2), 0.2f, 0.2f); break;
-            default: tape.Add(at, play.String(hz, MathF.Max(1, seconds * 1.6f), 0.62f), 0.62f, 0.12f); break;
+            case Lead.Flute: tape.Add(at, play.Flute(hz, seconds * 0.93f), gain * 0.22f, side); break;
+            case Lead.Horn: tape.Add(at, play.Horn(hz, seconds * 0.9f), gain * 0.24f, side); break;
+            case Lead.Bell: tape.Add(at, play.Bell(hz, 2), gain * 0.2f, side); break;
+            default: tape.Add(at, play.String(hz, MathF.Max(1, seconds * 1.6f), 0.62f), gain * 0.7f, side); break;
         }
     }
 
-    void Below(Tape tape, Instruments play, Dice dice, int[] chord, bool moves)
+    /// <summary>A held tone below the tune: third and fifth of the chord in turns.</summary>
+    static int Under(int[] chord, int bar) => chord[bar % 2 + 1] is var note && note > 67 ? note - 12 : note;
+
+    void Below(Tape tape, Instruments play, Dice dice, int[] chord, float beat, bool moves)
     {
-        float beat = Beat;
         if (Drone > 0)
             foreach (var (note, side) in ((int, float)[])[(chord[0] - 12, -0.5f), (chord[2] - 12, 0.5f), (chord[0], 0)])
                 tape.Add(0, play.Bowed(Gestures.Hz(note), Beats * beat), Drone, side);
@@ -115,6 +110,16 @@ internal sealed record Song(string Chords, string Tune, float Tempo, int Beats =
             else if (Drums > 1) tape.Add(i * beat, play.Drum(i % 2 == 0 ? 72 : 104, 0.3f), Drums == 3 ? 0.45f : 0.2f, 0.2f);
             if (Drums == 3 && i % 2 == 1) tape.Add((i + 0.5f) * beat, play.Drum(112, 0.2f), 0.3f, -0.3f);
         }
+    }
+
+    /// <summary>The last chord, broken upwards and left to ring.</summary>
+    void Close(Tape tape, Instruments play, int[] chord)
+    {
+        ReadOnlySpan<int> notes = [chord[0] - 12, chord[2] - 12, chord[0], chord[1], chord[2], chord[0] + 12];
+        for (int i = 0; i < notes.Length; i++) tape.Add(i * 0.11f, play.String(Gestures.Hz(notes[i]), 3.5f, 0.35f), MathF.Max(Harp, 0.16f) * 1.1f, i * 0.12f - 0.3f);
+        if (Drone > 0)
+            foreach (int note in notes[..3]) tape.Add(0, play.Bowed(Gestures.Hz(note), 2.2f), Drone * 0.7f);
+        if (Drums > 0) tape.Add(0, play.Drum(Drums == 3 ? 52 : 68, 0.8f), Drums == 3 ? 0.6f : 0.2f);
     }
 
     /// <summary>Root, third and fifth around the octave below the middle C: "Dm", "Bb", "C".</summary>

@@ -5,6 +5,8 @@ namespace Highmarch.Client;
 // Music: remembered when it may not play yet.
 public sealed partial class SoundMgr
 {
+    private const float Leaving = 1.5f;     // seconds in which a piece gives way to another
+
     public void PlaySplashMusic() => PlayMusic("ZqtM_Splash_Loop", false, TextureType.AUDIO);
 
     public void PlayMusic(string fileName, bool loop, string otaType)
@@ -15,12 +17,12 @@ public sealed partial class SoundMgr
 
     public void StopMusic()
     {
-        _MusicPath = "";
-        musicPlayer?.Stop();
+        (_MusicPath, loops) = ("", false);
+        musicPlayer?.Leave(Leaving);
     }
 
     /// <summary>Whether a piece still plays, or waits for its turn: nothing else needs to begin. One that is missing counts as playing on.</summary>
-    public bool IsMusicPlaying() => !musicOn || !_CanPlayMusic || musicPlayer is null or { Playing: true };
+    public bool IsMusicPlaying() => !musicOn || !_CanPlayMusic || loops || musicPlayer is null or { Playing: true };
 
     public void SetMusicEnable(bool on)
     {
@@ -46,14 +48,20 @@ public sealed partial class SoundMgr
         }
         if (!musicOn) return;
         if (_MusicPath != "" && playing == _MusicPath && musicPlayer is { Playing: true }) return;
-        musicPlayer?.Stop();
+        musicPlayer?.Leave(Leaving);
         var piece = playing = _MusicPath;
         musicPlayer = null;
         if (piece == "") return;
         Find(piece, _LastOTAType, clip =>
         {
-            if (playing == piece && _MusicPath == piece && musicOn && musicPlayer == null) musicPlayer = Stage.Current.Services.Sound.Play(clip, musicVolume, loops);
+            if (playing == piece && _MusicPath == piece && musicOn && musicPlayer == null) musicPlayer = Stage.Current.Services.Sound.Play(clip, musicVolume, loops && clip.Rings == 0);
         });
+    }
+
+    /// <summary>What shall go on for ever, but rings out, begins again while it rings.</summary>
+    private void BeginAgain()
+    {
+        if (loops && musicOn && _CanPlayMusic && musicPlayer is { Playing: false }) PlayMusicInner();
     }
 
     /// <summary>Gives way to the music of other programs.</summary>

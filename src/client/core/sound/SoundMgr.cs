@@ -51,13 +51,14 @@ public sealed partial class SoundMgr : Component
     protected override void OnFrame()
     {
         if ((_UpdateCoolDown -= Stage.Current.Clock.Delta) < 0) UpdateCanPlayMusic();
+        BeginAgain();
     }
 
     public void PlayEffect(string fileName, string otaType)
     {
         if (effectPlayer.Length == 0 || !effectsOn) return;
         var player = currentEffectPlayerIndex;
-        effectPlayer[player]?.Stop();
+        effectPlayer[player]?.Leave(0.05f);
         effectPlayer[player] = null;
         Find(fileName, otaType, clip => effectPlayer[player] = Stage.Current.Services.Sound.Play(clip, effectsOn ? effectVolume : 0));
         currentEffectPlayerIndex = (currentEffectPlayerIndex + 1) % effectPlayer.Length;
