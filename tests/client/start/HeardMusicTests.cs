@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Highmarch.Engine;
 
 namespace Highmarch.Client.Tests;
@@ -28,6 +29,17 @@ public sealed class HeardMusicTests : IDisposable
 
     [Fact]
     public void WhatNeverEndsBeginsAgainWhileItRings() => Play(GameMain.HERO_DESTINY_FLAME, "HeroHouse", "HeroHouse");
+
+    [Fact]
+    public void ASongGoesOnUntilTheNextIsReady()
+    {
+        Play(GameMain.CITY_SCENCE_LEVEL, "ZqtM_Field_Loop");
+        GameMain.Instance.curScenceLevel = GameMain.WORLD_SCENCE_LEVEL;
+        GameMain.Instance.RefreshSceneMusic();      // whose song nobody has heard yet
+        Assert.Equal(0, mixer.Left);
+        for (var time = Stopwatch.StartNew(); mixer.Begun.Count == 1 && time.Elapsed.TotalSeconds < 30; Thread.Sleep(5)) Stage.Current.Step(0.02f);
+        Assert.Equal(("ZqtM_Map_Loop", 1), (mixer.Begun[^1].Name, mixer.Left));
+    }
 
     /// <summary>Until the last of these has begun; there must be no hole before it.</summary>
     private void Play(int scene, params string[] pieces)
@@ -60,6 +72,8 @@ public sealed class HeardMusicTests : IDisposable
         private int now;
 
         public List<(string Name, float At)> Begun { get; } = [];
+        /// <summary>How many have given way.</summary>
+        public int Left { get; private set; }
         public float Seconds => now / (float)Rate;
 
         public Voice Play(Clip clip, float volume, bool loop = false)
@@ -95,7 +109,7 @@ public sealed class HeardMusicTests : IDisposable
             public override bool Playing => mixer.Seconds < end;
             public override void Pause(bool on) { }
             public override void Stop() { }
-            public override void Leave(float seconds) { }
+            public override void Leave(float seconds) => mixer.Left++;
         }
     }
 }

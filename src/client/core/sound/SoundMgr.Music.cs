@@ -19,6 +19,13 @@ public sealed partial class SoundMgr
     {
         (_MusicPath, loops) = ("", false);
         musicPlayer?.Leave(Leaving);
+        EndLast();
+    }
+
+    private void EndLast()
+    {
+        lastPlayer?.Leave(Leaving);
+        lastPlayer = null;
     }
 
     /// <summary>Whether a piece still plays, or waits for its turn: nothing else needs to begin. One that is missing counts as playing on.</summary>
@@ -29,8 +36,9 @@ public sealed partial class SoundMgr
         Stage.Current.Services.Settings.Set(MusicKey, on ? 1 : 0);
         musicOn = on;
         musicPlayer?.Volume = on ? musicVolume : 0;
-        musicPlayer?.Pause(!on);
+        if (!on || playing == _MusicPath) musicPlayer?.Pause(!on);      // another scene's piece is not heard again
         if (on) PlayMusicInner();
+        else EndLast();
     }
 
     public void SetMusicVolum(float volume)
@@ -48,13 +56,20 @@ public sealed partial class SoundMgr
         }
         if (!musicOn) return;
         if (_MusicPath != "" && playing == _MusicPath && musicPlayer is { Playing: true }) return;
-        musicPlayer?.Leave(Leaving);
+        // A piece that is heard for the first time takes a moment: until then the last one goes on.
+        if (musicPlayer != null)
+        {
+            EndLast();
+            lastPlayer = musicPlayer;
+        }
         var piece = playing = _MusicPath;
         musicPlayer = null;
-        if (piece == "") return;
-        Find(piece, _LastOTAType, clip =>
+        if (piece == "") EndLast();
+        else Find(piece, _LastOTAType, clip =>
         {
-            if (playing == piece && _MusicPath == piece && musicOn && musicPlayer == null) musicPlayer = Stage.Current.Services.Sound.Play(clip, musicVolume, loops && clip.Rings == 0);
+            if (playing != piece || _MusicPath != piece || !musicOn || musicPlayer != null) return;
+            EndLast();
+            musicPlayer = Stage.Current.Services.Sound.Play(clip, musicVolume, loops && clip.Rings == 0);
         });
     }
 

@@ -20,7 +20,7 @@ public sealed partial class SoundMgr : Component
 
     private Voice?[] effectPlayer = [];
     private int currentEffectPlayerIndex;
-    private Voice? musicPlayer;
+    private Voice? musicPlayer, lastPlayer;
     private string _MusicPath = "", _LastOTAType = "", playing = "";
     private bool loops, musicOn = true, effectsOn = true, _CanPlayMusic;
     private float musicVolume = 1, effectVolume = 1, _UpdateCoolDown;
