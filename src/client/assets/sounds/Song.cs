@@ -25,7 +25,7 @@ internal sealed record Song(float Tempo, int Beats, params Tune[] Tunes) : Music
     public float Room { get; init; } = 0.34f;
 
     const float Longest = 2.5f;     // in bars: no note ends later after the beginning of its own
-    const float End = 5.5f;         // seconds from the last chord to silence
+    const float End = 7;            // seconds from the last chord to silence
 
     float Beat => 60 / Tempo;
     int Verse => Tunes[0].Bars;
@@ -33,7 +33,7 @@ internal sealed record Song(float Tempo, int Beats, params Tune[] Tunes) : Music
     int Bars => 1 + Verse * Verses;
 
     public override float Seconds => Enumerable.Range(0, Bars).Sum(Length) / (float)Rate + End;
-    protected override float Rings => 4.5f;
+    protected override float Rings => 5;
 
     /// <summary>The last bars take their time.</summary>
     int Length(int bar) => (int)(Beat * Beats * Rate * (Bars - bar) switch { 1 => 1.18f, 2 => 1.06f, _ => 1 });
@@ -116,7 +116,7 @@ internal sealed record Song(float Tempo, int Beats, params Tune[] Tunes) : Music
     void Close(Tape tape, Instruments play, int[] chord)
     {
         ReadOnlySpan<int> notes = [chord[0] - 12, chord[2] - 12, chord[0], chord[1], chord[2], chord[0] + 12];
-        for (int i = 0; i < notes.Length; i++) tape.Add(i * 0.11f, play.String(Gestures.Hz(notes[i]), 3.5f, 0.35f), MathF.Max(Harp, 0.16f) * 1.1f, i * 0.12f - 0.3f);
+        for (int i = 0; i < notes.Length; i++) tape.Add(i * 0.11f, play.String(Gestures.Hz(notes[i]), End, 0.35f), MathF.Max(Harp, 0.16f) * 0.8f, i * 0.12f - 0.3f);
         if (Drone > 0)
             foreach (int note in notes[..3]) tape.Add(0, play.Bowed(Gestures.Hz(note), 2.2f), Drone * 0.7f);
         if (Drums > 0) tape.Add(0, play.Drum(Drums == 3 ? 52 : 68, 0.8f), Drums == 3 ? 0.6f : 0.2f);

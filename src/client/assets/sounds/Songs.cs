@@ -59,9 +59,9 @@ internal static class Songs
 
     /// <summary>A song for an evening by the fire.</summary>
     static readonly Song Hearth = new(92, 3,
-        new Tune("C Am F G C Em F C F C Dm Am F G Am C", """
+        new Tune("C Am F G C Em F C F C Dm Am F Dm G C", """
             e5:1.5 d5:.5 c5:1    a4:1 c5:1 e5:1    f5:1.5 e5:.5 c5:1    d5:2 g4:1    c5:1 e5:1 g5:1    b4:1 e5:1 d5:1    c5:1.5 a4:.5 c5:1    c5:3
-            a5:1.5 g5:.5 f5:1    g5:1 e5:1 c5:1    f5:1 e5:1 d5:1    e5:2 a4:1    c5:1 f5:1 a5:1    g5:1.5 f5:.5 d5:1    e5:1 c5:1 a4:1    c5:3
+            a5:1.5 g5:.5 f5:1    g5:1 e5:1 c5:1    f5:1 e5:1 d5:1    e5:2 a4:1    c5:1 f5:1 a5:1    f5:1.5 e5:.5 d5:1    b4:1 d5:1 g4:1    c5:3
             """),
         new Tune("Am F C G Am Em F C F C Dm G C F G C", """
             a4:1 c5:1 e5:1    f5:2 c5:1    e5:1.5 d5:.5 c5:1    d5:3    e5:1 a5:1 c5:1    g5:2 e5:1    f5:1 c5:1 a4:1    g4:3
@@ -85,8 +85,8 @@ internal static class Songs
 
     /// <summary>Drops in the dark.</summary>
     static readonly Song Cave = new(52, 4,
-        new Tune("Am Am F F Dm Dm Em Em", """
-            a5:1 -:3    e5:1 -:2 c6:1    -:2 f5:2    -:4    d5:1 -:1 a5:2    -:3 f5:1    e5:2 -:2    b4:2 -:2
+        new Tune("Am Am F F Dm Dm Em Am", """
+            a5:1 -:3    e5:1 -:2 c6:1    -:2 f5:2    -:4    d5:1 -:1 a5:2    -:3 f5:1    e5:2 b4:2    a4:2 -:2
             """)) { First = Lead.Bell, Second = Lead.Bell, Harp = 0.08f, Drone = 0.34f, Room = 0.6f, Loud = -23 };
 
     /// <summary>An army sets out: played once.</summary>
