@@ -96,8 +96,9 @@ internal sealed record Song(float Tempo, int Beats, params Tune[] Tunes) : Music
         if (Drone > 0)
             foreach (var (note, side) in ((int, float)[])[(chord[0] - 12, -0.5f), (chord[2] - 12, 0.5f), (chord[0], 0)])
                 tape.Add(0, play.Bowed(Gestures.Hz(note), Beats * beat), Drone, side);
-        // The harp climbs and comes back: root, fifth, octave, tenth.
+        // The harp climbs and comes back: root, fifth, octave, tenth. Where beats go by threes it begins anew with each heavy one.
         ReadOnlySpan<int> way = [chord[0] - 12, chord[2] - 12, chord[0], chord[1], chord[2], chord[1], chord[0], chord[2] - 12];
+        if (Beats % 3 == 0) way = way[..6];
         float step = moves ? beat / 2 : beat;
         if (Harp > 0)
             for (int i = 0; i * step < Beats * beat - 0.01f; i++)
