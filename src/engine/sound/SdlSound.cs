@@ -10,26 +10,28 @@ public sealed unsafe class SdlSound : ISound, IDisposable
 
     readonly List<SdlVoice> voices = [];
     readonly ILog log;
-    SDL_AudioDeviceID device;
-    bool silent;                // nobody hears it: no device was found
+    SDL_AudioDeviceID device;       // none: nobody hears anything
 
     public SdlSound(ILog log)
     {
         this.log = log;
         Begin();
+        TellWhetherSilent();
     }
 
+    public bool IsHeard => device != 0;
+
+    // Apart from the video part, whose start a missing sound library must not spoil.
     void Begin()
     {
         // Without a sound card ALSA writes ten lines to the terminal.
         if (OperatingSystem.IsLinux() && !HasCard()) SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "pipewire,pulseaudio"u8);
-        var again = silent;
-        silent = !Open(out device);
-        if (!silent) return;
-        if (!again) log.Write(LogKind.Line, $"No sound: {SDL_GetError()}");
-        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "dummy"u8);
-        Open(out device);
+        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
+    }
+
+    void TellWhetherSilent()
+    {
+        if (!IsHeard) log.Write(LogKind.Line, $"No sound: {SDL_GetError()}");
     }
 
     /// <summary>
@@ -38,10 +40,12 @@ public sealed unsafe class SdlSound : ISound, IDisposable
     /// </summary>
     public void LookAgain()
     {
-        if (!silent && HasDevice()) return;
+        var heard = IsHeard;
+        if (heard && HasDevice()) return;
         End();
-        if (silent) SDL_ResetHint(SDL_HINT_AUDIO_DRIVER);
+        SDL_ResetHint(SDL_HINT_AUDIO_DRIVER);
         Begin();
+        if (heard) TellWhetherSilent();
     }
 
     static bool HasDevice()
@@ -53,16 +57,9 @@ public sealed unsafe class SdlSound : ISound, IDisposable
 
     static bool HasCard() => Directory.Exists("/dev/snd") && Directory.EnumerateFiles("/dev/snd", "pcm*p").Any();
 
-    // Apart from the video part, whose start a missing sound library must not spoil.
-    static bool Open(out SDL_AudioDeviceID device)
-    {
-        device = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO) ? SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null) : 0;
-        return device != 0;
-    }
-
     public Voice Play(Clip clip, float volume, bool loop = false)
     {
-        if (device == 0 || clip.Seconds <= 0) return new SilentVoice(clip, volume, loop);
+        if (!IsHeard || clip.Seconds <= 0) return new SilentVoice(clip, volume, loop, () => IsHeard);
         if (voices.Count == Most) (voices.Find(v => !v.Loops) ?? voices[0]).Stop();
         var voice = new SdlVoice(device, clip, volume, loop);
         voices.RemoveAll(v => v.Stopped);
@@ -92,6 +89,7 @@ public sealed unsafe class SdlSound : ISound, IDisposable
         foreach (var voice in voices) voice.Stop();
         voices.Clear();
         if (device != 0) SDL_CloseAudioDevice(device);
+        device = 0;
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 }

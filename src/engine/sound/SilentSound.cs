@@ -9,13 +9,15 @@ public sealed class SilentSound : ISound
     public Voice Play(Clip clip, float volume, bool loop = false) => new SilentVoice(clip, volume, loop);
 }
 
-internal sealed class SilentVoice(Clip clip, float volume, bool loop) : Voice
+/// <summary>Ends early when something can be heard after all.</summary>
+internal sealed class SilentVoice(Clip clip, float volume, bool loop, Func<bool>? heard = null) : Voice
 {
     readonly Stopwatch played = Stopwatch.StartNew();
     bool stopped;
 
     public override float Volume { get; set; } = volume;
-    public override bool Playing => !stopped && played.IsRunning && clip.Seconds > 0 && (loop || played.Elapsed.TotalSeconds < clip.Seconds - clip.Rings);
+    public override bool Playing => !stopped && heard?.Invoke() != true && played.IsRunning && clip.Seconds > 0 && (loop || !Over);
+    bool Over => played.Elapsed.TotalSeconds >= clip.Seconds - clip.Rings;
 
     public override void Pause(bool on)
     {

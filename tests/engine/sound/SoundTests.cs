@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Highmarch.Engine.Tests;
 
-public sealed class SoundTests : IDisposable
+public sealed unsafe class SoundTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("highmarch").FullName;
     readonly FileLog log;
@@ -119,6 +119,38 @@ public sealed class SoundTests : IDisposable
 
         float Seconds() => new FileInfo(file).Length / 4 / 44100f;
         static Clip Even(int seconds) => new("even", [.. Enumerable.Repeat(Clip.Sample(0.8f), 44100 * seconds)]);
+    }
+
+    /// <summary>What played meanwhile ends, or the music would stay silent until its piece is over.</summary>
+    [Fact]
+    public void ADeviceThatComesLaterIsFound()
+    {
+        try
+        {
+            Driver("none");
+            using var sound = new SdlSound(log);
+            var unheard = sound.Play(Even(), 1, loop: true);
+            sound.LookAgain();
+            Assert.Equal((false, true), (sound.IsHeard, unheard.Playing));
+            WriteToFile();
+            Driver("disk");
+            sound.LookAgain();
+            Assert.Equal((true, false), (sound.IsHeard, unheard.Playing));
+            var heard = sound.Play(Even(), 1);
+            sound.LookAgain();
+            Assert.True(heard.Playing);
+        }
+        finally
+        {
+            SDL_UnsetEnvironmentVariable(SDL_GetEnvironment(), "SDL_AUDIO_DRIVER");
+        }
+
+        static Clip Even() => new("even", new short[44100 * 60]);
+        static void Driver(string name)
+        {
+            SDL_SetEnvironmentVariable(SDL_GetEnvironment(), "SDL_AUDIO_DRIVER", name, true);
+            SDL_ResetHint(SDL_HINT_AUDIO_DRIVER);
+        }
     }
 
     static void Wait(SdlSound sound, Func<bool> until)
