@@ -30,11 +30,11 @@ public sealed class AttackFlashTests : MenuTest
         Assert.IsType<AttackFlash>(Stage.Gui.Drawn[^1].Widget);
     }
 
-    /// <summary>News of the same attack comes every few seconds.</summary>
+    /// <summary>News of the same attack comes every few seconds, and another one may come before the first is over.</summary>
     [Fact]
-    public void TheBellRingsOnceForAnAttack()
+    public void TheBellRingsOnceForEachAttack()
     {
-        foreach (var attacked in (bool[])[true, true, false, true]) AttackFlash.SetEnable(attacked);
-        Assert.Equal(["open_watchtower", "open_watchtower"], Sound.Played);
+        foreach (string[] coming in (string[][])[["m1"], ["m1"], ["m1", "m2"], ["m2"], [], ["m3", "m4"]]) AttackFlash.SetAttacks(coming);
+        Assert.Equal(["open_watchtower", "open_watchtower", "open_watchtower"], Sound.Played);
     }
 }

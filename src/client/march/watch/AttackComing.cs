@@ -14,7 +14,8 @@ public sealed class AttackComing : BaseQueue
     {
         queueList.Clear();
         attackCnt = 0;
-        var (cities, elsewhere, alarm) = (CityQueue.instance, false, false);
+        var (cities, elsewhere) = (CityQueue.instance, false);
+        List<string> attacks = [];
         cities.ClearAttackInfo();
         foreach (var (key, march) in seed["queue_atkinc"] ?? [])
         {
@@ -26,7 +27,7 @@ public sealed class AttackComing : BaseQueue
                 if (here) attackCnt++;
                 else elsewhere = true;
                 cities.GetCity(city)?.bAttacked = true;
-                alarm = true;
+                attacks.Add(key);
             }
             if (type is not (MarchType.ATTACK or MarchType.COLLECT or MarchType.COLLECT_RESOURCE)) continue;
             var info = Parse(key, march, seed, type);
@@ -36,7 +37,7 @@ public sealed class AttackComing : BaseQueue
         }
         Sort(Compare);
         cities.NotifyAttack = elsewhere;
-        AttackFlash.SetEnable(alarm && !GameMain.Instance.IsComeFromLoading);
+        AttackFlash.SetAttacks(GameMain.Instance.IsComeFromLoading ? [] : attacks);
         MenuMgr.Instance?.sendNotification(Constant.Notice.ATTACKINFO, null);
     }
 

@@ -10,6 +10,7 @@ public sealed class AttackFlash : Component
 
     private ITexture? m_TextureFlash;
     private bool m_Enable;
+    private IReadOnlyCollection<string> attacks = [];
 
     /// <summary>Draws in front of all menus.</summary>
     public override int GuiDepth => -1;
@@ -25,12 +26,18 @@ public sealed class AttackFlash : Component
         return made;
     }
 
-    /// <summary>The watchtower's bell rings once, for who looks elsewhere.</summary>
     public static void SetEnable(bool on)
     {
-        if (!on && Stage.Current.Has<AttackFlash>() == null) return;
-        if (on && !Instance.m_Enable) SoundMgr.Instance.PlayEffect("open_watchtower", TextureType.AUDIO_OPENMENU);
-        Instance.m_Enable = on;
+        if (on || Stage.Current.Has<AttackFlash>() != null) Instance.m_Enable = on;
+    }
+
+    /// <summary>Which marches come to attack now. For each new one the watchtower's bell rings, for who looks elsewhere.</summary>
+    public static void SetAttacks(IReadOnlyCollection<string> marches)
+    {
+        SetEnable(marches.Count > 0);
+        if (Stage.Current.Has<AttackFlash>() is not { } flash) return;
+        if (marches.Except(flash.attacks).Any()) SoundMgr.Instance.PlayEffect("open_watchtower", TextureType.AUDIO_OPENMENU);
+        flash.attacks = marches;
     }
 
     protected override void OnGui()
