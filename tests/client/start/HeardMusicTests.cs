@@ -41,6 +41,31 @@ public sealed class HeardMusicTests : IDisposable
         Assert.Equal(("ZqtM_Map_Loop", 1), (mixer.Begun[^1].Name, mixer.Left));
     }
 
+    [Fact]
+    public void WhoComesBackBeforeTheNextSongIsReadyHearsTheSameOneGoOn()
+    {
+        Play(GameMain.CITY_SCENCE_LEVEL, "ZqtM_Field_Loop");
+        foreach (var scene in (int[])[GameMain.WORLD_SCENCE_LEVEL, GameMain.CITY_SCENCE_LEVEL])
+        {
+            GameMain.Instance.curScenceLevel = scene;
+            GameMain.Instance.RefreshSceneMusic();
+        }
+        Stage.Current.One<PlayedSounds>().Find("ZqtM_Map_Loop");
+        for (var frame = 0; frame < 20; frame++, Thread.Sleep(5)) Stage.Current.Step(0.02f);
+        Assert.Equal((1, 0), (mixer.Begun.Count, mixer.Left));
+    }
+
+    /// <summary>Also the last chord of the piece before.</summary>
+    [Fact]
+    public void WhoSwitchesTheMusicOffHearsNothingMore()
+    {
+        Play(GameMain.CITY_SCENCE_LEVEL, "ZqtM_Field_Loop", "WYX_forest_loop");
+        SoundMgr.Instance.SetMusicEnable(false);
+        Assert.Equal(0, mixer.Sounding);
+        SoundMgr.Instance.SetMusicEnable(true);
+        Assert.Equal((1, 2), (mixer.Sounding, mixer.Begun.Count));
+    }
+
     /// <summary>Until the last of these has begun; there must be no hole before it.</summary>
     private void Play(int scene, params string[] pieces)
     {
@@ -74,11 +99,14 @@ public sealed class HeardMusicTests : IDisposable
         public List<(string Name, float At)> Begun { get; } = [];
         /// <summary>How many have given way.</summary>
         public int Left { get; private set; }
+        /// <summary>How many are neither paused nor stopped.</summary>
+        public int Sounding { get; private set; }
         public float Seconds => now / (float)Rate;
 
         public Voice Play(Clip clip, float volume, bool loop = false)
         {
             Begun.Add((clip.Name, Seconds));
+            Sounding++;
             var at = now;
             foreach (var part in clip.Parts)
                 for (var i = 0; i < part.Length; i += 2, at++)
@@ -107,8 +135,8 @@ public sealed class HeardMusicTests : IDisposable
         {
             public override float Volume { get; set; }
             public override bool Playing => mixer.Seconds < end;
-            public override void Pause(bool on) { }
-            public override void Stop() { }
+            public override void Pause(bool on) => mixer.Sounding += on ? -1 : 1;
+            public override void Stop() => mixer.Sounding--;
             public override void Leave(float seconds) => mixer.Left++;
         }
     }

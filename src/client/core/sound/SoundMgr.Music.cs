@@ -17,19 +17,12 @@ public sealed partial class SoundMgr
 
     public void StopMusic()
     {
-        (_MusicPath, loops) = ("", false);
+        (_MusicPath, coming, loops) = ("", "", false);
         musicPlayer?.Leave(Leaving);
-        EndLast();
-    }
-
-    private void EndLast()
-    {
-        lastPlayer?.Leave(Leaving);
-        lastPlayer = null;
     }
 
     /// <summary>Whether a piece still plays, or waits for its turn: nothing else needs to begin. One that is missing counts as playing on.</summary>
-    public bool IsMusicPlaying() => !musicOn || !_CanPlayMusic || loops || musicPlayer is null or { Playing: true };
+    public bool IsMusicPlaying() => !musicOn || !_CanPlayMusic || loops || coming != "" || musicPlayer is null or { Playing: true };
 
     public void SetMusicEnable(bool on)
     {
@@ -38,7 +31,7 @@ public sealed partial class SoundMgr
         musicPlayer?.Volume = on ? musicVolume : 0;
         if (!on || playing == _MusicPath) musicPlayer?.Pause(!on);      // another scene's piece is not heard again
         if (on) PlayMusicInner();
-        else EndLast();
+        else lastPlayer?.Stop();
     }
 
     public void SetMusicVolum(float volume)
@@ -55,28 +48,23 @@ public sealed partial class SoundMgr
             return;
         }
         if (!musicOn) return;
-        if (_MusicPath != "" && playing == _MusicPath && musicPlayer is { Playing: true }) return;
+        var piece = coming = playing == _MusicPath && musicPlayer is { Playing: true } ? "" : _MusicPath;
+        if (_MusicPath == "") musicPlayer?.Leave(Leaving);
+        if (piece == "") return;
         // A piece that is heard for the first time takes a moment: until then the last one goes on.
-        if (musicPlayer != null)
+        Find(piece, _LastOTAType, clip =>
         {
-            EndLast();
-            lastPlayer = musicPlayer;
-        }
-        var piece = playing = _MusicPath;
-        musicPlayer = null;
-        if (piece == "") EndLast();
-        else Find(piece, _LastOTAType, clip =>
-        {
-            if (playing != piece || _MusicPath != piece || !musicOn || musicPlayer != null) return;
-            EndLast();
-            musicPlayer = Stage.Current.Services.Sound.Play(clip, musicVolume, loops && clip.Rings == 0);
+            if (coming != piece || !musicOn) return;
+            musicPlayer?.Leave(Leaving);
+            (lastPlayer, musicPlayer) = (musicPlayer, Stage.Current.Services.Sound.Play(clip, musicVolume, loops && clip.Rings == 0));
+            (playing, coming) = (piece, "");
         });
     }
 
     /// <summary>What shall go on for ever, but rings out, begins again while it rings.</summary>
     private void BeginAgain()
     {
-        if (loops && musicOn && _CanPlayMusic && musicPlayer is { Playing: false }) PlayMusicInner();
+        if (loops && musicOn && _CanPlayMusic && coming == "" && musicPlayer is { Playing: false }) PlayMusicInner();
     }
 
     /// <summary>Gives way to the music of other programs.</summary>

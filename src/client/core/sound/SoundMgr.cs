@@ -20,8 +20,8 @@ public sealed partial class SoundMgr : Component
 
     private Voice?[] effectPlayer = [];
     private int currentEffectPlayerIndex;
-    private Voice? musicPlayer, lastPlayer;
-    private string _MusicPath = "", _LastOTAType = "", playing = "";
+    private Voice? musicPlayer, lastPlayer;        // the last one may still ring, or fade
+    private string _MusicPath = "", _LastOTAType = "", playing = "", coming = "";
     private bool loops, musicOn = true, effectsOn = true, _CanPlayMusic;
     private float musicVolume = 1, effectVolume = 1, _UpdateCoolDown;
     private double _LastPlayingTime;
