@@ -11,6 +11,12 @@ internal sealed partial class Files
     /// <summary>How many files may stay in memory. Above that, those that were not asked for the longest are read again when they are needed.</summary>
     private const int MostKept = 400;
 
+    /// <summary>The folders that areas keep files in. What else lies beside them, a backup for instance, is none of the realm's business.</summary>
+    private static readonly HashSet<string> own =
+    [
+        "alliances", "aside", "banter", "dungeon", "gear", "mail", "places", "players", "prizes", "relics", "reports", "road", "talk", "turns", "war",
+    ];
+
     private readonly string folder, turns;
     private readonly Action<string> log;
     private readonly Dictionary<string, (Document File, long Asked)> open = [];
@@ -25,8 +31,17 @@ internal sealed partial class Files
     {
         (this.folder, this.log, turns) = (Path.GetFullPath(folder), log, Path.Combine(folder, "turns"));
         // Somebody else may own them since a start with other rights: the start says so, or each order would fail.
-        foreach (var below in Directory.EnumerateDirectories(this.folder, "*", SearchOption.AllDirectories)) SafeFile.Try(below);
+        foreach (var below in Own(this.folder)) SafeFile.Try(below);
         Recover();
+    }
+
+    /// <summary>The folders of a realm that are there, and those of the other worlds below it.</summary>
+    private static IEnumerable<string> Own(string realm)
+    {
+        var worlds = Path.Combine(realm, "worlds");
+        return own.Select(name => Path.Combine(realm, name)).Where(Directory.Exists)
+            .SelectMany(one => Directory.EnumerateDirectories(one, "*", SearchOption.AllDirectories).Prepend(one))
+            .Concat(Directory.Exists(worlds) ? Directory.EnumerateDirectories(worlds).SelectMany(Own).Prepend(worlds) : []);
     }
 
     /// <summary>The tree of that name, "alliances" or "reports/7"; an empty one when it has no file yet.</summary>
@@ -160,7 +175,9 @@ internal sealed partial class Files
         }
     }
 
-    private string PathOf(string name) => Names.IsMatch(name) ? Path.Combine(folder, name + ".json") : throw new ArgumentException($"\"{name}\" names no file of the realm.");
+    private string PathOf(string name) => Names.IsMatch(name) && (name.IndexOf('/') is var end && end < 0 || own.Contains(name[..end]))
+        ? Path.Combine(folder, name + ".json")
+        : throw new ArgumentException($"\"{name}\" names no file of the realm.");
 
     [GeneratedRegex(@"^\w+(/\w+)*\z", RegexOptions.CultureInvariant)]
     private static partial Regex Names { get; }

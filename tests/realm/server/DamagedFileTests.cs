@@ -38,6 +38,14 @@ public sealed class DamagedFileTests : IDisposable
         Assert.Equal(bought, test.Player.Items(2));
     }
 
+    /// <summary>A backup that somebody else made lies beside the realm's own. Whoever runs the tests may write everywhere, so a folder stands where a file should.</summary>
+    [Fact]
+    public async Task AForeignFolderThatTakesNoFilesKeepsNobodyFromPlaying()
+    {
+        test.Restart(() => Directory.CreateDirectory(Path.Combine(test.Folder, "backup", "players", "lock")));
+        await test.Ruler();
+    }
+
     /// <summary>What areas share is as safe as the rulers. A ruler's reports are the one list among these files.</summary>
     [Theory]
     [InlineData("tournament", "tiles", "[1,2]")]
