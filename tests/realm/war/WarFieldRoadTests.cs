@@ -1,4 +1,5 @@
 using Highmarch.Client;
+using Highmarch.Engine;
 using Highmarch.Tests;
 using static Highmarch.Rules.Constant;
 
@@ -17,10 +18,16 @@ public sealed class WarFieldRoadTests : IDisposable
         using var game = new RunningGame(test);
         Enter(game);
         var war = GameMain.Ava;
+        game.Until("the loading picture", () => GameMain.Instance.IsEnteringWar);
+        game.Play(0.5);
+        var open = MenuMgr.Instance.getStackNum();
+        new Pointer(game.Stage, 1 / 30f).Key(GuiKey.Escape);
+        game.Play(0.1);
+        Assert.Equal(open, MenuMgr.Instance.getStackNum());         // else a question that nobody sees would lie below the field's overlay
         game.Until("the field", () => MenuMgr.Instance.GetCurMenuName() == "AvaMainChrome" && war.March.GetRallyAttackList().Count > 0 && war.Units.TroopList.Count > 0, 120);
         Assert.All(war.Units.TroopList, troop => Assert.True(troop is { speed: > 0, level: > 0 }));
         game.Play(2);
-        Assert.Null(Engine.Stage.Current.Find("Loading_ava"));      // it lay in the next loading picture
+        Assert.Null(Stage.Current.Find("Loading_ava"));      // it lay in the next loading picture
 
         var (x, y) = Free(war.Seed);
         GameMain.Instance.SetMarchData(new((x, y), AvaMarchType.ATTACK) { IsAtWar = true });

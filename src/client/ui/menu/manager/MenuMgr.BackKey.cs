@@ -22,10 +22,13 @@ public sealed partial class MenuMgr
         backTime = 0;
     }
 
-    /// <summary>Closes what lies in front: an error, a page, a menu, the map's tile popup; at last it asks whether to quit.</summary>
+    /// <summary>
+    /// Closes what lies in front: an error, a page, a menu, the map's tile popup; at last it asks whether to quit. Not while a loading picture hides all that: what
+    /// would open now would lie below what comes.
+    /// </summary>
     public void UpdateAndroidBackKey()
     {
-        if (IsFree || !AndroidBackEnable || netBlock || FTEMgr.Instance is { isAllowContentTouch: false } || state != State.Idle) return;
+        if (IsFree || !AndroidBackEnable || netBlock || Stage.Current.Has<GameMain>() is { NotDrawMenu: true } || FTEMgr.Instance is { isAllowContentTouch: false } || state != State.Idle) return;
         if (ErrorMgr.Instance.IsShow())
         {
             if (ErrorMgr.Instance.m_errorDialog is { } dialog && dialog.IsCloseVisible()) dialog.OnCloseClick();
