@@ -14,6 +14,8 @@ internal sealed class UnsentLetters
     private readonly List<(string Kind, LetterDraft Letter)> letters = [];
     /// <summary>Where they outlast the run; null while nobody is known to play.</summary>
     private readonly string? path;
+    /// <summary>The file also holds what is still being written.</summary>
+    private bool holdsMore;
 
     public UnsentLetters() { }
 
@@ -60,10 +62,33 @@ internal sealed class UnsentLetters
     /// <summary>It was sent, and its writer may have left the page before the answer came.</summary>
     public static void Forget(LetterDraft sent) => All.Remove(it => (it.Letter.To, it.Letter.Subject, it.Letter.Body) == (sent.To, sent.Subject, sent.Body));
 
+    /// <summary>Puts what is half written into the file too, for the case that the program is ended. It isn't kept beside what its writer makes of it.</summary>
+    /// <param name="keep">Hands all of it to <see cref="Keep"/>.</param>
+    public static void Secure(Action keep)
+    {
+        var all = All;
+        var before = all.letters.ToArray();
+        keep();
+        if (all.letters.SequenceEqual(before)) return;
+        all.letters.Clear();
+        all.letters.AddRange(before);
+        all.holdsMore = true;
+    }
+
+    /// <summary>He writes on.</summary>
+    public static void GoOn()
+    {
+        if (All.holdsMore) All.Save();
+    }
+
     private LetterDraft? Remove(Predicate<(string Kind, LetterDraft Letter)> which)
     {
         var at = letters.FindLastIndex(which);
-        if (at < 0) return null;
+        if (at < 0)
+        {
+            GoOn();
+            return null;
+        }
         var found = letters[at].Letter;
         letters.RemoveAt(at);
         Save();
@@ -72,6 +97,7 @@ internal sealed class UnsentLetters
 
     private void Save()
     {
+        holdsMore = false;
         if (path == null) return;
         var told = new HashObject();
         foreach (var (kind, letter) in letters)

@@ -51,6 +51,32 @@ public sealed class GameLifeTests : GameRoad
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>Some desktops end the program without a word when the player logs out: only its window has lost the keyboard before.</summary>
+    [Fact]
+    public void WhatIsHalfWrittenLiesInAFileWhileNobodyWrites()
+    {
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        EmailMenu.Write("Ada");
+        game.Play(1);
+        var form = EmailMenu.Instance!.composeObject;
+        form.inputMessage.Text.txt = "We meet at";
+        game.Client.Desktop.Focus(false);
+        Assert.Equal(["We meet at"], Kept());
+        game.Client.Desktop.Focus(true);
+        Assert.Empty(Kept());       // he may give it another subject now
+        (form.inputSubject.txt, form.inputMessage.Text.txt) = ("Tonight", "We meet at the ford");
+        game.Client.Desktop.Focus(false);
+        UnsentLetters.Forget(new("Ada", "Tonight", "We meet at the ford"));     // the answer comes late: it was sent
+        Assert.Empty(Kept());
+
+        static IEnumerable<string> Kept()
+        {
+            var file = Path.Combine(RulersFolder.Here, "unsent.json");
+            return File.Exists(file) ? SerializationUtils.getInstance.BytesToHashObject(File.ReadAllBytes(file)).Children().Select(letter => _Global.GetString(letter.Value["body"])) : [];
+        }
+    }
+
     /// <summary>Nobody sees a minimised game: what goes wrong there must not wait for the player with a dialog, nor turn the clock back.</summary>
     [Theory]
     [InlineData("getMarchesInfo.php", Trouble.Refuse)]

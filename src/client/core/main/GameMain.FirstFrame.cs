@@ -39,6 +39,7 @@ public sealed partial class GameMain
         ResetFlags();
         ListenToLog();
         stage.Services.Desktop.Paused += Paused;
+        stage.Services.Desktop.Focused += Focused;
         stage.Services.Desktop.Quitting += Quitting;
         NewUpdateSeed.SetQuillBehavior(this);
         ErrorMgr.Instance.Init();
@@ -58,6 +59,7 @@ public sealed partial class GameMain
     protected override void OnDestroy()
     {
         Stage.Current.Services.Desktop.Paused -= Paused;
+        Stage.Current.Services.Desktop.Focused -= Focused;
         Stage.Current.Services.Desktop.Quitting -= Quitting;
     }
 

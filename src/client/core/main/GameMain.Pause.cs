@@ -85,6 +85,13 @@ public sealed partial class GameMain
         foreach (var step in (Action[])[KeepWords, saveData, NewSocketNet.Instance.Close, Ava.ClearAll]) Guarded(step);
     }
 
+    /// <summary>Some desktops end the program without a word when the player logs out, but its window loses the keyboard before.</summary>
+    private static void Focused(bool on)
+    {
+        if (on) UnsentLetters.GoOn();
+        else Guarded(() => UnsentLetters.Secure(KeepWords));
+    }
+
     /// <summary>Whatever ends the run, a letter that is just being written is there in the next one.</summary>
     private static void KeepWords() => MenuMgr.Instance?.KeepWords();
 
