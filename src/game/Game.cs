@@ -8,6 +8,8 @@ namespace Highmarch.Play;
 /// <summary>The running program: window, realm and client together.</summary>
 internal sealed class Game : IDisposable
 {
+    const string Title = "Highmarch", Place = "window";
+
     readonly Options options;
     readonly ContentFiles files;
     readonly FileLog log;
@@ -29,8 +31,9 @@ internal sealed class Game : IDisposable
     {
         (this.options, this.files, this.log) = (options, files, log);
         if (!options.Alone) realm = Task.Run(Prepare);
-        host = new("Highmarch", options.Size.Width, options.Size.Height);
         settings = new(Path.Combine(files.Data, "settings.txt"), log, Datas.WhoPlays);
+        host = options.Size is var (width, height) ? new(Title, width, height) : new(Title, settings.Get(Place, ""));
+        if (options.IsPlayed) host.Placed += place => settings.Set(Place, place);
         sound = new(log);
         var desktop = new Desktop(host);
         desktop.Paused += sound.Pause;

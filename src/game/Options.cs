@@ -9,7 +9,8 @@ public sealed class Options
     public bool Help { get; private set; }
     public string? Server { get; private set; }
     public string? Data { get; private set; }
-    public (int Width, int Height) Size { get; private set; }
+    /// <summary>The window's size, if the player doesn't choose it at the window itself.</summary>
+    public (int Width, int Height)? Size { get => field ?? (IsPlayed ? null : (Fit.Width, Fit.Height)); private set; }
     public bool RealmOnly { get; private set; }
     public int Port { get; private set; }
     public bool Demo { get; private set; }
@@ -20,6 +21,8 @@ public sealed class Options
     public string? Draft { get; private set; }
     /// <summary>One screen without a game: no realm, and no settings of the player.</summary>
     public bool Alone => Screen != null || Draft != null;
+    /// <summary>Else it shows a screen, takes a picture or counts frames: that looks the same everywhere, and changes nothing for the player.</summary>
+    public bool IsPlayed => !Alone && Shot == null && Frames == 0;
     public string? Shot { get; private set; }
     /// <summary>When a picture is taken: without a word on it, when there is something to see.</summary>
     public double After { get => field > 0 || Shot == null || Frames > 0 ? field : Screen != null ? 1 : 5; private set; }
@@ -36,7 +39,7 @@ public sealed class Options
     [
         new("--server", "ADDRESS", "play on another realm, http://host:port, or as a connection file tells", (o, v) => o.Server = Address(v)),
         new("--data", "FOLDER", "keep settings, caches and the realm's players there", (o, v) => o.Data = Path.GetFullPath(v)),
-        new("--size", "WxH", "the window's size, 640x960 for instance", (o, v) => o.Size = Pair(v)),
+        new("--size", "WxH", "the window's size, 640x960 for instance; without it as you left the window", (o, v) => o.Size = Pair(v)),
         new("--demo", "", "a realm of its own with a grown city, in which everything can be tried", (o, _) => o.Demo = true),
         new("--tutorial", "WAY",
             "lead new rulers through the first tutorial by its way 0, 1 or 2; none leaves out all that teaches",

@@ -92,5 +92,20 @@ public sealed class StartTests : IDisposable
         }
     }
 
+    /// <summary>What a run finds at its end it writes down, so the second one tells how it has opened.</summary>
+    [Fact]
+    public void TheWindowOpensAsThePlayerHasLeftIt()
+    {
+        foreach (var deeds in (string[][])[["search", "--name", "Highmarch", "windowsize", "500", "400", "sleep", "1"], ["sleep", "1"]])
+        {
+            File.Delete(Path.Combine(data, "highmarch.log"));       // of the run before
+            using var game = new WindowGame(data, isOwnSize: true);
+            game.WaitForLog("Playing on");
+            game.Screen.Do(deeds);
+            Assert.Equal(0, game.Close());
+            Assert.StartsWith("500 400 ", File.ReadLines(Path.Combine(data, "settings.txt")).Select(line => line.Split('\t')).FirstOrDefault(setting => setting[0] == "window")?[2]);
+        }
+    }
+
     static int Colors(SKBitmap picture) => picture.Pixels.Distinct().Count();
 }

@@ -14,14 +14,17 @@ public sealed class WindowGame : PlayedGame
     readonly Process game;
     readonly Stopwatch sinceStart = Stopwatch.StartNew();
 
-    public WindowGame(string data, params string[] options) : base(data)
+    public WindowGame(string data, params string[] options) : this(data, false, options) { }
+
+    /// <param name="isOwnSize">The window opens as it would for a player, not as large as the screen.</param>
+    public WindowGame(string data, bool isOwnSize, params string[] options) : base(data)
     {
         var settings = Path.Combine(data, "settings.txt");
         if (!File.Exists(settings)) File.WriteAllText(settings, "worldboss_init\tint\t1\n");        // the map's view doesn't fly to the great beast, away from what is clicked
         // the player has agreed already
         if (!Directory.Exists(Path.Combine(data, "Privacy"))) SafeFile.Write(Path.Combine(data, "Privacy", "PrivacyPolicyMenu.txt"), "PrivacyPolicy");
         File.Delete(Path.Combine(data, "drawn.txt"));       // what the run before has shown
-        game = Program(Screen.Name, ["--data", data, "--size", "640x960", "--drawn", Path.Combine(data, "drawn.txt"), "--tutorial", "none", .. options]);
+        game = Program(Screen.Name, ["--data", data, .. isOwnSize ? (string[])[] : ["--size", "640x960"], "--drawn", Path.Combine(data, "drawn.txt"), "--tutorial", "none", .. options]);
         Told = game.StandardError.ReadToEndAsync();
         _ = game.StandardOutput.ReadToEndAsync();
     }

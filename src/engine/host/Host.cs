@@ -9,28 +9,37 @@ namespace Highmarch.Engine;
 public enum Drawing { Best, Cores, Gl }
 
 /// <summary>The window. It belongs to the thread that opened it.</summary>
-public sealed unsafe class Host : IDisposable
+public sealed unsafe partial class Host : IDisposable
 {
     readonly IPresenter presenter;
     SDL_Window* window;
     int width, height;
+    WindowPlace place;
 
-    /// <summary>A size of 0 x 0 takes the picture's own size, smaller where the screen is.</summary>
-    public Host(string title, int width = 0, int height = 0, Drawing drawing = Drawing.Best)
+    /// <summary>A window of that size, wherever the desktop puts it.</summary>
+    public Host(string title, int width, int height, Drawing drawing = Drawing.Best) : this(title, () => new(width, height), drawing) { }
+
+    /// <summary>A window as the player has left it, which <see cref="Placed"/> told. The first one is wide, and as large as the screen has comfortable room for.</summary>
+    public Host(string title, string left, Drawing drawing = Drawing.Best) : this(title, () => Place(WindowPlace.Read(left)), drawing) { }
+
+    Host(string title, Func<WindowPlace> choose, Drawing drawing)
     {
         SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);   // else SDL sends the pixels through GL, ten times slower
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);   // the click that brings the window forward counts
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new PlainError(NoWindow(SDL_GetError() ?? ""));
-        if (width <= 0 || height <= 0) (width, height) = Usual();
-        presenter = Open(title, width, height, drawing);
+        place = choose();
+        presenter = Open(title, drawing);
+        if (place is { Maximised: true, FullScreen: false }) SDL_MaximizeWindow(window);    // not from the beginning: some desktops would forget what it was before
         LostScreen.Watch();
         Resize();
     }
 
+    static string? Told(string variable) => Environment.GetEnvironmentVariable(variable) is { Length: > 0 } value ? value : null;
+
     static string NoWindow(string why) =>
-        ((string[])["DISPLAY", "WAYLAND_DISPLAY"]).FirstOrDefault(name => Environment.GetEnvironmentVariable(name) is { Length: > 0 }) is { } variable
-            ? $"The screen {Environment.GetEnvironmentVariable(variable)} does not answer ({why}). Start the game on a desktop, or without the variable {variable}: then ./play brings a virtual screen."
+        ((string[])["DISPLAY", "WAYLAND_DISPLAY"]).FirstOrDefault(name => Told(name) != null) is { } variable
+            ? $"The screen {Told(variable)} does not answer ({why}). Start the game on a desktop, or without the variable {variable}: then ./play brings a virtual screen."
             : $"No window can be opened ({why}). Start the game on a desktop, or with ./play, which brings a virtual screen.";
 
     internal SDL_Window* Window => window;
@@ -41,35 +50,42 @@ public sealed unsafe class Host : IDisposable
     public bool Synced => presenter.Synced;
     public bool DrawsWithCard => presenter is GlPresenter;
 
-    IPresenter Open(string title, int width, int height, Drawing drawing)
+    IPresenter Open(string title, Drawing drawing)
     {
-        const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         if (drawing == Drawing.Gl || drawing == Drawing.Best && MayHaveCard())
         {
             SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);   // counts only before the window
-            window = SDL_CreateWindow(title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+            window = Create(title, SDL_WindowFlags.SDL_WINDOW_OPENGL);
             if (window != null && GlPresenter.Open(window, drawing == Drawing.Gl) is { } gl) return gl;
             if (window != null) SDL_DestroyWindow(window);
         }
-        window = SDL_CreateWindow(title, width, height, flags);
+        window = Create(title, 0);
         if (window == null) throw new PlainError($"No window can be opened: {SDL_GetError()}");
         return new StripPresenter(window);
+    }
+
+    SDL_Window* Create(string title, SDL_WindowFlags flags)
+    {
+        flags |= SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        if (place.FullScreen) flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
+        var told = SDL_CreateProperties();
+        SDL_SetStringProperty(told, SDL_PROP_WINDOW_CREATE_TITLE_STRING, title);
+        SDL_SetNumberProperty(told, SDL_PROP_WINDOW_CREATE_FLAGS_NUMBER, (long)flags);
+        SDL_SetNumberProperty(told, SDL_PROP_WINDOW_CREATE_WIDTH_NUMBER, place.Width);
+        SDL_SetNumberProperty(told, SDL_PROP_WINDOW_CREATE_HEIGHT_NUMBER, place.Height);
+        if (place.At is var (x, y))
+        {
+            SDL_SetNumberProperty(told, SDL_PROP_WINDOW_CREATE_X_NUMBER, x);
+            SDL_SetNumberProperty(told, SDL_PROP_WINDOW_CREATE_Y_NUMBER, y);
+        }
+        var made = SDL_CreateWindowWithProperties(told);
+        SDL_DestroyProperties(told);
+        return made;
     }
 
     // PERF: asking GL takes 150 ms, so Linux is first asked whether there is any device to draw with.
     static bool MayHaveCard() => !OperatingSystem.IsLinux()
         || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidiactl") || File.Exists("/dev/dxg");
-
-    static (int, int) Usual()
-    {
-        SDL_Rect free;
-        var display = SDL_GetPrimaryDisplay();
-        // Where windows count in pixels, a dense screen asks for a larger one.
-        var scale = Math.Max(1, SDL_GetDisplayContentScale(display));
-        if (SDL_GetDisplayUsableBounds(display, &free) && free.h > 0)
-            scale = Math.Min(scale, Math.Min(free.w * 0.98f / Fit.Width, free.h * 0.95f / Fit.Height));   // room for the title
-        return ((int)(Fit.Width * scale), (int)(Fit.Height * scale));
-    }
 
     internal void Resize()
     {

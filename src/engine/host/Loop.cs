@@ -11,13 +11,14 @@ namespace Highmarch.Engine;
 /// </summary>
 public sealed unsafe class Loop(Host host, Desktop desktop, Input input, Action<float, SKCanvas> frame)
 {
-    const double Beat = 1 / 60.0, CalmAfter = 20, CalmWithoutFocusAfter = 5, CalmShare = 0.025, SlowestBeat = 0.25;
+    const double Beat = 1 / 60.0, CalmAfter = 20, CalmWithoutFocusAfter = 5, CalmShare = 0.025, SlowestBeat = 0.25, Settled = 0.5;
 
     readonly InputReader reader = new(host, input);
     double touched;
     double cost;
     bool focused = true, calm;
     bool minimised;
+    double moved = double.PositiveInfinity;     // when the window last changed
     bool over;
 
     /// <summary>How many frames have been shown.</summary>
@@ -55,6 +56,7 @@ public sealed unsafe class Loop(Host host, Desktop desktop, Input input, Action<
                 continue;
             }
             now = Now();
+            if (now - moved > Settled) NotePlace();
             var used = Environment.CpuUsage.TotalTime;
             delta = (float)(now - last);
             host.Show(draw);
@@ -64,7 +66,14 @@ public sealed unsafe class Loop(Host host, Desktop desktop, Input input, Action<
             Shown?.Invoke();
             Rest(now);
         }
+        NotePlace();
         Leave();
+    }
+
+    void NotePlace()
+    {
+        moved = double.PositiveInfinity;
+        host.NotePlace();
     }
 
     /// <summary>Tells the game that no frame comes any more.</summary>
@@ -80,12 +89,15 @@ public sealed unsafe class Loop(Host host, Desktop desktop, Input input, Action<
 
     void Take(in SDL_Event e)
     {
+        if (e.Type is >= SDL_EventType.SDL_EVENT_WINDOW_FIRST and <= SDL_EventType.SDL_EVENT_WINDOW_LAST) moved = Now();
         switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT: over = true; break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: host.Resize(); break;   // the old pixels are gone
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED: minimised = true; break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED: minimised = false; break;
+            case SDL_EventType.SDL_EVENT_WINDOW_LEAVE_FULLSCREEN: host.LeaveFullScreen(); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when e.key.key == SDL_Keycode.SDLK_F11 && !e.key.repeat: host.TurnFullScreen(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: desktop.RaiseFocused(focused = true); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: desktop.RaiseFocused(focused = false); break;
             default: if (reader.Read(e)) touched = Now(); break;

@@ -1,0 +1,46 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Highmarch.Engine;
+
+// Where the window lies.
+public sealed unsafe partial class Host
+{
+    /// <summary>The player has given the window another size or place, or fills the screen with it: that opens the next one as he left it.</summary>
+    public event Action<string>? Placed;
+
+    static WindowPlace Place(WindowPlace? left)
+    {
+        SDL_Rect free, then = left is { At: var (x, y) } known ? new() { x = x, y = y, w = known.Width, h = known.Height } : default;
+        var screen = then.w > 0 ? SDL_GetDisplayForRect(&then) : SDL_GetPrimaryDisplay();
+        if (!SDL_GetDisplayUsableBounds(screen, &free) || free.w <= 0) return left ?? new(Fit.Width, Fit.Height);
+        return left?.Within(free) ?? WindowPlace.First(free);
+    }
+
+    /// <summary>Looks where the window lies. Not while it is on its way: desktops tell its size and what it fills one after the other.</summary>
+    internal void NotePlace()
+    {
+        if (Is(SDL_WindowFlags.SDL_WINDOW_MINIMIZED)) return;
+        var before = place;
+        if (Is(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN)) place = place with { FullScreen = true };
+        else if (Is(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED)) place = place with { Maximised = true, FullScreen = false };
+        else
+        {
+            int x, y;
+            SDL_GetWindowPosition(window, &x, &y);
+            place = new(width, height, SDL_GetCurrentVideoDriver() == "wayland" ? null : (x, y));     // there nobody is told
+        }
+        if (place != before) Placed?.Invoke(place.ToString());
+    }
+
+    bool Is(SDL_WindowFlags state) => (SDL_GetWindowFlags(window) & state) != 0;
+
+    /// <summary>Fills the whole screen, or gives back what was there before.</summary>
+    internal void TurnFullScreen() => SDL_SetWindowFullscreen(window, !Is(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN));
+
+    /// <summary>A window that has opened full knows nothing of what was before.</summary>
+    internal void LeaveFullScreen()
+    {
+        if (place.Maximised && !Is(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED)) SDL_MaximizeWindow(window);
+    }
+}

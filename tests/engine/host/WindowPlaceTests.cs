@@ -1,0 +1,31 @@
+using SDL;
+
+namespace Highmarch.Engine.Tests;
+
+/// <summary>Where windows open, on screens that have a bar of 40 at the top.</summary>
+public sealed class WindowPlaceTests
+{
+    static SDL_Rect Free(int x, int width, int height) => new() { x = x, y = 40, w = width, h = height - 40 };
+
+    [Theory]
+    [InlineData(1920, 1080, "1664 936 128 112")]
+    [InlineData(1366, 768, "1164 655 101 96")]
+    [InlineData(1080, 1920, "972 1458 54 271")]     // upright
+    public void TheFirstOneIsWideAndLeavesRoom(int width, int height, string place) => Assert.Equal(place, WindowPlace.First(Free(0, width, height)).ToString());
+
+    [Theory]
+    [InlineData("1000 700 300 200", "1000 700 300 200")]
+    [InlineData("1000 700 300 60 maximised full", "1000 700 300 60 maximised full")]
+    [InlineData("1000 700 -50 900", "1000 700 0 380")]            // partly beyond the edge
+    [InlineData("1000 700 2500 -700", "1000 700 920 80")]         // on a screen that is gone
+    [InlineData("3000 2000 0 80 maximised", "1920 1000 0 80 maximised")]
+    [InlineData("3000 700", "1920 700")]                          // Wayland tells no place
+    public void NoneOpensBeyondTheScreen(string left, string opened) => Assert.Equal(opened, WindowPlace.Read(left)!.Value.Within(Free(0, 1920, 1080)).ToString());
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("nonsense")]
+    [InlineData("1000")]
+    [InlineData("0 -5 3 3")]
+    public void WhatTellsNoPlaceIsNone(string text) => Assert.Null(WindowPlace.Read(text));
+}
