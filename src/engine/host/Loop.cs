@@ -7,7 +7,7 @@ namespace Highmarch.Engine;
 
 /// <summary>
 /// Runs frames (seconds since the one before, canvas), 60 a second, until the window closes. When nobody plays it makes only as many as a small share of one
-/// core pays for, and while the window is minimised it stands still.
+/// core pays for, and while nobody can see the window it stands still.
 /// </summary>
 public sealed unsafe class Loop(Host host, Desktop desktop, Input input, Action<float, SKCanvas> frame)
 {
@@ -17,7 +17,7 @@ public sealed unsafe class Loop(Host host, Desktop desktop, Input input, Action<
     double touched;
     double cost;
     bool focused = true, calm;
-    bool minimised;
+    bool minimised, hidden;
     double moved = double.PositiveInfinity;     // when the window last changed
     bool over;
 
@@ -49,7 +49,7 @@ public sealed unsafe class Loop(Host host, Desktop desktop, Input input, Action<
             input.Next();
             Read();
             if (over) break;
-            if (minimised)
+            if (IsUnseen)
             {
                 Sleep();
                 last = Now() - Beat;
@@ -87,6 +87,9 @@ public sealed unsafe class Loop(Host host, Desktop desktop, Input input, Action<
         while (SDL_PollEvent(&e)) Take(e);
     }
 
+    /// <summary>On Wayland a minimised window is only told to be hidden.</summary>
+    bool IsUnseen => minimised || hidden;
+
     void Take(in SDL_Event e)
     {
         if (e.Type is >= SDL_EventType.SDL_EVENT_WINDOW_FIRST and <= SDL_EventType.SDL_EVENT_WINDOW_LAST) moved = Now();
@@ -96,6 +99,8 @@ public sealed unsafe class Loop(Host host, Desktop desktop, Input input, Action<
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: host.Resize(); break;   // the old pixels are gone
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED: minimised = true; break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED: minimised = false; break;
+            case SDL_EventType.SDL_EVENT_WINDOW_OCCLUDED: hidden = true; break;
+            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED: hidden = false; break;
             case SDL_EventType.SDL_EVENT_WINDOW_LEAVE_FULLSCREEN: host.LeaveFullScreen(); break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when e.key.key == SDL_Keycode.SDLK_F11 && !e.key.repeat: host.TurnFullScreen(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: desktop.RaiseFocused(focused = true); break;
@@ -108,7 +113,7 @@ public sealed unsafe class Loop(Host host, Desktop desktop, Input input, Action<
     {
         var title = SDL_GetWindowTitle(host.Window);
         desktop.RaisePaused(true);
-        while (minimised && !over)
+        while (IsUnseen && !over)
         {
             SDL_Event e;
             if (SDL_WaitEventTimeout(&e, desktop.Reminders.Wait(Reminders.Now))) Take(e);

@@ -95,8 +95,10 @@ public sealed class WindowTests : IDisposable
         Assert.Equal(Enumerable.Repeat<GuiEventKind[]>([GuiEventKind.Down, GuiEventKind.Up], clicks).SelectMany(click => click), input.Events.Select(e => e.Kind));
     }
 
-    [Fact]
-    public void WhileMinimisedNoFrameRunsAndNoTimeIsMadeUp()
+    [Theory]
+    [InlineData(SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED, SDL_EventType.SDL_EVENT_WINDOW_RESTORED)]
+    [InlineData(SDL_EventType.SDL_EVENT_WINDOW_OCCLUDED, SDL_EventType.SDL_EVENT_WINDOW_EXPOSED)]       // on Wayland
+    public void WhileMinimisedNoFrameRunsAndNoTimeIsMadeUp(SDL_EventType away, SDL_EventType back)
     {
         var desktop = new Desktop(host);
         var told = new List<string>();
@@ -105,13 +107,13 @@ public sealed class WindowTests : IDisposable
         desktop.Paused += on =>
         {
             told.Add(on ? "paused" : "back");
-            if (on) Task.Delay(300).ContinueWith(_ => Push(SDL_EventType.SDL_EVENT_WINDOW_RESTORED));
+            if (on) Task.Delay(300).ContinueWith(_ => Push(back));
         };
         desktop.Quitting += () => told.Add("quitting");
         loop = new(host, desktop, input, (seconds, _) =>
         {
             longest = Math.Max(longest, seconds);
-            if (loop.Frames == 2) Push(SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED);
+            if (loop.Frames == 2) Push(away);
             if (loop.Frames == 5) desktop.Quit();
         });
         loop.Run();
