@@ -1,6 +1,7 @@
 # Shared by ./play and ./test: installs what a fresh Debian machine lacks, and finds a display.
 
 export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_GENERATE_ASPNET_CERTIFICATE=false
+[ -w "${HOME:-/none}" ] || export HOME="$PWD/.data/home"    # else who has no home folder can't build
 
 say() { echo "highmarch: $*" >&2; }
 
