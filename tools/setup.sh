@@ -38,12 +38,14 @@ need_dotnet() {
 }
 
 window=(libfontconfig1 libx11-6 libxext6 libxcursor1 libxi6 libxrandr2 libxfixes3 libxss1 libxkbcommon0)
+wayland=(libwayland-client0 libwayland-cursor0 libwayland-egl1 libegl1 libdecor-0-plugin-1-cairo)   # the last for a title and edges on GNOME
 fonts=(fonts-ebgaramond fonts-lato fonts-dejavu-core)
 
 need_play() {
   need_dotnet
   local more=(libasound2 libpulse0)
   has_display || more+=(xvfb)
+  [ -z "${WAYLAND_DISPLAY:-}" ] || more+=("${wayland[@]}")
   install "${window[@]}" "${fonts[@]}" "${more[@]}" || say "trying without"
   has_display || command -v Xvfb >/dev/null || exit 1
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -27,13 +28,19 @@ public sealed unsafe partial class Host : IDisposable
         SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);   // else SDL sends the pixels through GL, ten times slower
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);   // the click that brings the window forward counts
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
-            throw new PlainError(NoWindow(SDL_GetError() ?? ""));
+            throw new PlainError(LacksWayland() ?? NoWindow(SDL_GetError() ?? ""));
         place = choose();
         presenter = Open(title, drawing);
         if (place is { Maximised: true, FullScreen: false }) SDL_MaximizeWindow(window);    // not from the beginning: some desktops would forget what it was before
         LostScreen.Watch();
         Resize();
     }
+
+    /// <summary>A desktop that has nothing but Wayland, and a machine without what windows need there; null if that is not why.</summary>
+    static string? LacksWayland() => Told("DISPLAY") == null && Told("WAYLAND_DISPLAY") != null
+        && Array.Find(["libwayland-client.so.0", "libwayland-cursor.so.0", "libwayland-egl.so.1", "libEGL.so.1"], name => !NativeLibrary.TryLoad(name, out _)) is { } missing
+            ? $"Windows on Wayland need {missing}. ./play installs it; by hand: apt-get install libwayland-cursor0 libwayland-egl1 libegl1."
+            : null;
 
     static string? Told(string variable) => Environment.GetEnvironmentVariable(variable) is { Length: > 0 } value ? value : null;
 
