@@ -1,9 +1,10 @@
 using SDL;
+using SkiaSharp;
 using static SDL.SDL3;
 
 namespace Highmarch.Engine;
 
-// Where the window lies.
+// Where the window lies, and what desktops show for it.
 public sealed unsafe partial class Host
 {
     /// <summary>The player has given the window another size or place, or fills the screen with it: that opens the next one as he left it.</summary>
@@ -42,5 +43,25 @@ public sealed unsafe partial class Host
     internal void LeaveFullScreen()
     {
         if (place.Maximised && !Is(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED)) SDL_MaximizeWindow(window);
+    }
+
+    /// <summary>What task bars and lists of windows show, square and in all sizes that they ask for. False where the desktop takes no icon from a window.</summary>
+    public bool Wear(ITexture icon)
+    {
+        SDL_Surface* all = null;
+        foreach (var size in (ReadOnlySpan<int>)[128, 64, 48, 32, 16])
+        {
+            var one = SDL_CreateSurface(size, size, SDL_PIXELFORMAT_RGBA32);
+            icon.Image(size / icon.Size.X).ReadPixels(new(size, size, SKColorType.Rgba8888, SKAlphaType.Unpremul), one->pixels, one->pitch, 0, 0);
+            if (all == null) all = one;
+            else
+            {
+                SDL_AddSurfaceAlternateImage(all, one);
+                SDL_DestroySurface(one);
+            }
+        }
+        var worn = SDL_SetWindowIcon(window, all);
+        SDL_DestroySurface(all);
+        return worn || SDL_GetCurrentVideoDriver() != "wayland";
     }
 }

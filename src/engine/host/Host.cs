@@ -25,6 +25,7 @@ public sealed unsafe partial class Host : IDisposable
 
     Host(string title, Func<WindowPlace> choose, Drawing drawing)
     {
+        SDL_SetAppMetadata(title, null, title);   // what task bars and mixers call the game
         SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);   // else SDL sends the pixels through GL, ten times slower
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);   // the click that brings the window forward counts
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))

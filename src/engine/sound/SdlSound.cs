@@ -24,6 +24,7 @@ public sealed unsafe class SdlSound : ISound, IDisposable
     // Apart from the video part, whose start a missing sound library must not spoil.
     void Begin()
     {
+        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_APP_ICON_NAME, "applications-games"u8);     // mixers know only the desktop's own icons
         // Without a sound card ALSA writes ten lines to the terminal.
         if (OperatingSystem.IsLinux() && !HasCard()) SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "pipewire,pulseaudio"u8);
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);

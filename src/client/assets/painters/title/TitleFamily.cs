@@ -12,6 +12,12 @@ internal static class TitleFamily
     public static void Enter(PaintingBook book)
     {
         book.Flat("gamelogo_en", 520, 240, Logo);
+        book.Flat("game_icon", 96, 96, c =>
+        {
+            c.Scale(0.6f);
+            c.Translate(-180, 3);
+            Shield(c);
+        }, sprite: true);
         foreach (var name in (string[])["loading_Background", "splash"]) book.Add(new(name, 640, 960, d => Land(d, 0)));
         book.Add(new("loading_Around", 640 + 2 * Beside, 960, d => Land(d, Beside)) { Detail = 0.5f });
         CampaignRoad.Enter(book);
@@ -116,6 +122,12 @@ internal static class TitleFamily
             c.Fill(hilt, Palette.Shade(Palette.Gold, 0.4f), Palette.Amber);
             c.Restore();
         }
+        Shield(c);
+    }
+
+    /// <summary>The arms of the game; task bars show them too.</summary>
+    static void Shield(SKCanvas c)
+    {
         using var shield = Strokes.Path("M260 4 C280 16 302 20 324 20 C328 80 312 124 260 150 C208 124 192 80 196 20 C218 20 240 16 260 4 Z");
         c.Line(shield, Palette.Ink, 9);
         c.Fill(shield, Palette.Shade(Palette.Gold, 0.5f), Palette.Shade(Palette.Amber, -0.2f));
