@@ -37,7 +37,11 @@ public sealed unsafe partial class Host
     bool Is(SDL_WindowFlags state) => (SDL_GetWindowFlags(window) & state) != 0;
 
     /// <summary>Fills the whole screen, or gives back what was there before.</summary>
-    internal void TurnFullScreen() => SDL_SetWindowFullscreen(window, !Is(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN));
+    internal void TurnFullScreen()
+    {
+        SDL_SetWindowFullscreen(window, !Is(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN));
+        SDL_SyncWindow(window);     // a second F11 right behind it finds how the window is by now
+    }
 
     /// <summary>A window that has opened full knows nothing of what was before.</summary>
     internal void LeaveFullScreen()
