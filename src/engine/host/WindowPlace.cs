@@ -9,7 +9,7 @@ namespace Highmarch.Engine;
 /// </summary>
 internal readonly record struct WindowPlace(int Width, int Height, (int X, int Y)? At = null, bool Maximised = false, bool FullScreen = false)
 {
-    const int Least = 64, Title = 40;
+    const int Least = 64, Farthest = 1 << 15, Title = 40;
     const float Comfort = 0.9f;
 
     /// <summary>The first one, in the middle of a screen's free part: wide, or upright where the screen is.</summary>
@@ -28,7 +28,8 @@ internal readonly record struct WindowPlace(int Width, int Height, (int X, int Y
         if (!Number(0, out var width) || !Number(1, out var height) || width < Least || height < Least) return null;
         return new(width, height, Number(2, out var x) && Number(3, out var y) ? (x, y) : null, words.Contains("maximised"), words.Contains("full"));
 
-        bool Number(int at, out int number) => int.TryParse(words.ElementAtOrDefault(at), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out number);
+        bool Number(int at, out int number) =>
+            int.TryParse(words.ElementAtOrDefault(at), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out number) && number is > -Farthest and < Farthest;
     }
 
     public override string ToString() =>

@@ -20,6 +20,7 @@ public sealed class WindowPlaceTests
     [InlineData("1000 700 2500 -700", "1000 700 920 80")]         // on a screen that is gone
     [InlineData("3000 2000 0 80 maximised", "1920 1000 0 80 maximised")]
     [InlineData("3000 700", "1920 700")]                          // Wayland tells no place
+    [InlineData("1000 700 5 2147483600", "1000 700")]             // no screen lies there
     public void NoneOpensBeyondTheScreen(string left, string opened) => Assert.Equal(opened, WindowPlace.Read(left)!.Value.Within(Free(0, 1920, 1080)).ToString());
 
     [Theory]
@@ -27,5 +28,6 @@ public sealed class WindowPlaceTests
     [InlineData("nonsense")]
     [InlineData("1000")]
     [InlineData("0 -5 3 3")]
+    [InlineData("2147483647 700 0 80")]
     public void WhatTellsNoPlaceIsNone(string text) => Assert.Null(WindowPlace.Read(text));
 }
