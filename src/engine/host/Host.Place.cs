@@ -10,12 +10,15 @@ public sealed unsafe partial class Host
     /// <summary>The player has given the window another size or place, or fills the screen with it: that opens the next one as he left it.</summary>
     public event Action<string>? Placed;
 
+    /// <summary>PERF: of a larger window, cores that draw without a card don't have each frame ready in time.</summary>
+    const float MostForCores = 1920 * 1080;
+
     static WindowPlace Place(WindowPlace? left)
     {
         SDL_Rect free, then = left is { At: var (x, y) } known ? new() { x = x, y = y, w = known.Width, h = known.Height } : default;
         var screen = then.w > 0 ? SDL_GetDisplayForRect(&then) : SDL_GetPrimaryDisplay();
         if (!SDL_GetDisplayUsableBounds(screen, &free) || free.w <= 0) return left ?? new(Fit.Width, Fit.Height);
-        return left?.Within(free) ?? WindowPlace.First(free);
+        return left?.Within(free) ?? WindowPlace.First(free, MayHaveCard() ? float.PositiveInfinity : MostForCores);
     }
 
     /// <summary>Looks where the window lies. Not while it is on its way: desktops tell its size and what it fills one after the other.</summary>

@@ -13,10 +13,11 @@ internal readonly record struct WindowPlace(int Width, int Height, (int X, int Y
     const float Comfort = 0.9f;
 
     /// <summary>The first one, in the middle of a screen's free part: wide, or upright where the screen is.</summary>
-    public static WindowPlace First(SDL_Rect free)
+    /// <param name="most">How many pixels it may have.</param>
+    public static WindowPlace First(SDL_Rect free, float most = float.PositiveInfinity)
     {
         var (wide, high) = free.w >= free.h ? (16, 9) : (Fit.Width, Fit.Height);
-        var scale = Math.Min(free.w / (float)wide, free.h / (float)high) * Comfort;
+        var scale = Math.Min(Math.Min(free.w / (float)wide, free.h / (float)high) * Comfort, MathF.Sqrt(most / (wide * high)));
         var (width, height) = ((int)(wide * scale), (int)(high * scale));
         return new(width, height, (free.x + (free.w - width) / 2, free.y + (free.h - height + Title) / 2));
     }

@@ -5,13 +5,16 @@ namespace Highmarch.Engine.Tests;
 /// <summary>Where windows open, on screens that have a bar of 40 at the top.</summary>
 public sealed class WindowPlaceTests
 {
-    static SDL_Rect Free(int x, int width, int height) => new() { x = x, y = 40, w = width, h = height - 40 };
+    static SDL_Rect Free(int width, int height) => new() { y = 40, w = width, h = height - 40 };
 
     [Theory]
     [InlineData(1920, 1080, "1664 936 128 112")]
     [InlineData(1366, 768, "1164 655 101 96")]
     [InlineData(1080, 1920, "972 1458 54 271")]     // upright
-    public void TheFirstOneIsWideAndLeavesRoom(int width, int height, string place) => Assert.Equal(place, WindowPlace.First(Free(0, width, height)).ToString());
+    public void TheFirstOneIsWideAndLeavesRoom(int width, int height, string place) => Assert.Equal(place, WindowPlace.First(Free(width, height)).ToString());
+
+    [Fact]
+    public void ItIsNoLargerThanCanBeDrawn() => Assert.Equal("1920 1080 960 580", WindowPlace.First(Free(3840, 2160), 1920 * 1080).ToString());
 
     [Theory]
     [InlineData("1000 700 300 200", "1000 700 300 200")]
@@ -21,7 +24,7 @@ public sealed class WindowPlaceTests
     [InlineData("3000 2000 0 80 maximised", "1920 1000 0 80 maximised")]
     [InlineData("3000 700", "1920 700")]                          // Wayland tells no place
     [InlineData("1000 700 5 2147483600", "1000 700")]             // no screen lies there
-    public void NoneOpensBeyondTheScreen(string left, string opened) => Assert.Equal(opened, WindowPlace.Read(left)!.Value.Within(Free(0, 1920, 1080)).ToString());
+    public void NoneOpensBeyondTheScreen(string left, string opened) => Assert.Equal(opened, WindowPlace.Read(left)!.Value.Within(Free(1920, 1080)).ToString());
 
     [Theory]
     [InlineData("")]
