@@ -113,7 +113,7 @@ internal sealed class Game : IDisposable
         if (server == null && Connection.Instance.SubDomain == "") throw new PlainError($"{options.Server} tells no address: fill in its subDomain.");
         if (options.Shot != null || options.Frames > 0) PrivacyPolicyMenu.GoOnUnasked();
         Launch.Game(server, isOwn: options.Server == null);
-        if (stage.Pictures("game_icon") is { } icon && !host.Wear(icon)) DesktopFile.Write(Title, icon);
+        if (stage.Pictures("game_icon") is { } icon) host.Wear(icon);
         log.Write(LogKind.Line, $"Playing on {Connection.Instance.SubDomain}");
     }
 

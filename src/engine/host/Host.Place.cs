@@ -52,8 +52,8 @@ public sealed unsafe partial class Host
         if (place.Maximised && !Is(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED)) SDL_MaximizeWindow(window);
     }
 
-    /// <summary>What task bars and lists of windows show, square and in all sizes that they ask for. False where the desktop takes no icon from a window.</summary>
-    public bool Wear(ITexture icon)
+    /// <summary>What task bars and lists of windows show, square and in all sizes that they ask for. Some desktops on Wayland take no icon from a window.</summary>
+    public void Wear(ITexture icon)
     {
         SDL_Surface* all = null;
         foreach (var size in (ReadOnlySpan<int>)[128, 64, 48, 32, 16])
@@ -67,8 +67,7 @@ public sealed unsafe partial class Host
                 SDL_DestroySurface(one);
             }
         }
-        var worn = SDL_SetWindowIcon(window, all);
+        SDL_SetWindowIcon(window, all);
         SDL_DestroySurface(all);
-        return worn || SDL_GetCurrentVideoDriver() != "wayland";
     }
 }
