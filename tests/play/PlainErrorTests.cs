@@ -108,6 +108,7 @@ public sealed class PlainErrorTests : IDisposable
     {
         var folder = Path.Combine(data, below);
         Directory.CreateDirectory(Path.Combine(folder, "lock"));
+        File.WriteAllText(Path.Combine(folder, "1.json"), "{}");        // a ruler's letters
         Assert.StartsWith($"highmarch: The folder {folder} cannot be written (", Told("--data", folder.Length > data.Length ? data : folder, "--realm-only"));
     }
 

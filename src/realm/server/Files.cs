@@ -11,12 +11,6 @@ internal sealed partial class Files
     /// <summary>How many files may stay in memory. Above that, those that were not asked for the longest are read again when they are needed.</summary>
     private const int MostKept = 400;
 
-    /// <summary>The folders that areas keep files in. What else lies beside them, a backup for instance, is none of the realm's business.</summary>
-    private static readonly HashSet<string> own =
-    [
-        "alliances", "aside", "banter", "dungeon", "gear", "mail", "places", "players", "prizes", "relics", "reports", "road", "talk", "turns", "war",
-    ];
-
     private readonly string folder, turns;
     private readonly Action<string> log;
     private readonly Dictionary<string, (Document File, long Asked)> open = [];
@@ -31,18 +25,24 @@ internal sealed partial class Files
     {
         (this.folder, this.log, turns) = (Path.GetFullPath(folder), log, Path.Combine(folder, "turns"));
         // Somebody else may own them since a start with other rights: the start says so, or each order would fail.
-        foreach (var below in Own(this.folder)) SafeFile.Try(below);
+        foreach (var below in Used(this.folder).Prepend(Directory.CreateDirectory(turns).FullName)) SafeFile.Try(below);
         Recover();
     }
 
-    /// <summary>The folders of a realm that are there, and those of the other worlds below it.</summary>
-    private static IEnumerable<string> Own(string realm)
+    /// <summary>
+    /// The folders in which areas of this world, and of those below it, have kept something: they number their files. What else lies there, a backup or lost+found,
+    /// is none of the realm's business.
+    /// </summary>
+    private static IEnumerable<string> Used(string world)
     {
-        var worlds = Path.Combine(realm, "worlds");
-        return own.Select(name => Path.Combine(realm, name)).Where(Directory.Exists)
+        var others = Path.Combine(world, "worlds");
+        return Directory.EnumerateDirectories(world).Where(one => Names.IsMatch(Path.GetFileName(one)) && HasNumbers(one))
             .SelectMany(one => Directory.EnumerateDirectories(one, "*", SearchOption.AllDirectories).Prepend(one))
-            .Concat(Directory.Exists(worlds) ? Directory.EnumerateDirectories(worlds).SelectMany(Own).Prepend(worlds) : []);
+            .Concat(Directory.Exists(others) ? Directory.EnumerateDirectories(others).SelectMany(Used) : []);
     }
+
+    private static bool HasNumbers(string folder) =>
+        Directory.EnumerateFiles(folder, "*.json", new EnumerationOptions()).Any(file => char.IsAsciiDigit(Path.GetFileName(file)[0]));
 
     /// <summary>The tree of that name, "alliances" or "reports/7"; an empty one when it has no file yet.</summary>
     public Document this[string name]
@@ -161,7 +161,7 @@ internal sealed partial class Files
     /// <summary>Turns were kept, but the realm ended before all their files were written.</summary>
     private void Recover()
     {
-        var numbers = from path in Directory.CreateDirectory(turns).EnumerateFiles("*.json")
+        var numbers = from path in new DirectoryInfo(turns).EnumerateFiles("*.json")
             let number = long.TryParse(Path.GetFileNameWithoutExtension(path.Name), NumberStyles.None, CultureInfo.InvariantCulture, out var it) ? it : 0
             where number > 0
             orderby number
@@ -175,9 +175,7 @@ internal sealed partial class Files
         }
     }
 
-    private string PathOf(string name) => Names.IsMatch(name) && (name.IndexOf('/') is var end && end < 0 || own.Contains(name[..end]))
-        ? Path.Combine(folder, name + ".json")
-        : throw new ArgumentException($"\"{name}\" names no file of the realm.");
+    private string PathOf(string name) => Names.IsMatch(name) ? Path.Combine(folder, name + ".json") : throw new ArgumentException($"\"{name}\" names no file of the realm.");
 
     [GeneratedRegex(@"^\w+(/\w+)*\z", RegexOptions.CultureInvariant)]
     private static partial Regex Names { get; }

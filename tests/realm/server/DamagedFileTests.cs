@@ -42,7 +42,14 @@ public sealed class DamagedFileTests : IDisposable
     [Fact]
     public async Task AForeignFolderThatTakesNoFilesKeepsNobodyFromPlaying()
     {
-        test.Restart(() => Directory.CreateDirectory(Path.Combine(test.Folder, "backup", "players", "lock")));
+        test.Restart(() =>
+        {
+            foreach (var players in (string[])["backup/players", "players.old"])
+            {
+                Directory.CreateDirectory(Path.Combine(test.Folder, players, "lock"));
+                File.WriteAllText(Path.Combine(test.Folder, players, "1.json"), "{}");
+            }
+        });
         await test.Ruler();
     }
 
