@@ -92,19 +92,20 @@ public sealed class StartTests : IDisposable
         }
     }
 
-    /// <summary>What a run finds at its end it writes down, so the second one tells how it has opened.</summary>
     [Fact]
     public void TheWindowOpensAsThePlayerHasLeftIt()
     {
-        foreach (var deeds in (string[][])[["search", "--name", "Highmarch", "windowsize", "500", "400", "sleep", "1"], ["sleep", "1"]])
+        var settings = Path.Combine(data, "settings.txt");
+        using (var game = new WindowGame(data, isOwnSize: true))
         {
-            File.Delete(Path.Combine(data, "highmarch.log"));       // of the run before
-            using var game = new WindowGame(data, isOwnSize: true);
             game.WaitForLog("Playing on");
-            game.Screen.Do(deeds);
-            Assert.Equal(0, game.Close());
-            Assert.StartsWith("500 400 ", File.ReadLines(Path.Combine(data, "settings.txt")).Select(line => line.Split('\t')).FirstOrDefault(setting => setting[0] == "window")?[2]);
+            game.Screen.Do("search", "--name", "Highmarch", "windowsize", "500", "400", "windowmove", "90", "130");
+            game.WaitFor(() => File.ReadAllText(settings).Contains("window\ttext\t500 400 90 130\n"), "place among the settings");
         }
+        using var next = new WindowGame(data, isOwnSize: true);
+        var place = next.Screen.Do("search", "--sync", "--name", "Highmarch", "getwindowgeometry");
+        Assert.Contains("Position: 90,130 ", place);
+        Assert.Contains("Geometry: 500x400", place);
     }
 
     static int Colors(SKBitmap picture) => picture.Pixels.Distinct().Count();

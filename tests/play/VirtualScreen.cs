@@ -21,13 +21,15 @@ public sealed class VirtualScreen : IDisposable
 
     public string Name { get; }
 
-    /// <summary>Tells the pointer and keyboard what to do, in the words of xdotool.</summary>
-    public void Do(params string[] words)
+    /// <summary>Tells the pointer and keyboard what to do, in the words of xdotool, and returns its answer.</summary>
+    public string Do(params string[] words)
     {
         using var tool = Start("xdotool", words);
+        var answer = tool.StandardOutput.ReadToEnd();
         var fault = tool.StandardError.ReadToEnd();
         tool.WaitForExit();
         if (tool.ExitCode != 0) throw new InvalidOperationException($"xdotool {string.Join(' ', words)}: {fault}");
+        return answer;
     }
 
     /// <summary>What the screen shows now.</summary>
