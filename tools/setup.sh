@@ -1,7 +1,10 @@
 # Shared by ./play and ./test: installs what a fresh Debian machine lacks, and finds a display.
 
 export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_GENERATE_ASPNET_CERTIFICATE=false
-[ -w "${HOME:-/none}" ] || export HOME="$PWD/.data/home"    # else who has no home folder can't build
+if [ ! -w "${HOME:-/none}" ]; then     # who has no home folder could not build
+  export HOME="$PWD/.data/home"
+  mkdir -p "$HOME" 2>/dev/null || true
+fi
 
 say() { echo "highmarch: $*" >&2; }
 
