@@ -23,17 +23,18 @@ public sealed partial class MenuMgr
     }
 
     /// <summary>
-    /// Closes what lies in front: an error, a page, a menu, the map's tile popup; at last it asks whether to quit. Not while a loading picture hides all that: what
-    /// would open now would lie below what comes.
+    /// Closes what lies in front: an error, a page, a menu, the map's tile popup; at last it asks whether to quit. A loading picture hides all but errors, and
+    /// what would open behind it would lie below what comes.
     /// </summary>
     public void UpdateAndroidBackKey()
     {
-        if (IsFree || !AndroidBackEnable || netBlock || Stage.Current.Has<GameMain>() is { NotDrawMenu: true } || FTEMgr.Instance is { isAllowContentTouch: false } || state != State.Idle) return;
+        if (IsFree || !AndroidBackEnable || netBlock || FTEMgr.Instance is { isAllowContentTouch: false } || state != State.Idle) return;
         if (ErrorMgr.Instance.IsShow())
         {
             if (ErrorMgr.Instance.m_errorDialog is { } dialog && dialog.IsCloseVisible()) dialog.OnCloseClick();
             return;
         }
+        if (Stage.Current.Has<GameMain>() is { NotDrawMenu: true }) return;
         if (commonTips is { visible: true })
         {
             commonTips.Down();
