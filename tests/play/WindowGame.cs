@@ -79,7 +79,14 @@ public sealed class WindowGame : PlayedGame
 
     protected override double Time => sinceStart.Elapsed.TotalSeconds;
     public override SKBitmap Look() => Screen.Look();
-    public override void Pass(double seconds) => Thread.Sleep(TimeSpan.FromSeconds(seconds));
+
+    /// <summary>At least one more frame comes meanwhile: else what slides would seem to stand still on a busy machine.</summary>
+    public override void Pass(double seconds)
+    {
+        var (begun, time) = (DateTime.UtcNow, Stopwatch.StartNew());
+        do Thread.Sleep(TimeSpan.FromSeconds(seconds));
+        while (File.Exists(DrawnFile) && File.GetLastWriteTimeUtc(DrawnFile) < begun && !game.HasExited && time.Elapsed < Patience);
+    }
 
     public override SKBitmap WaitForStill(int looks = 1)
     {
