@@ -24,7 +24,7 @@ public sealed partial class PveController
         var info = data == null ? new() : _Global.DeserializePBMsgFromBytes<PBMsgPveInfo>(data);
         if (MenuMgr.Instance is { } menus && menus.getMenu("PveMainChromMenu") == null)
         {
-            menus.SwitchMenu("MainChrom", null);
+            menus.pop2Menu("MainChrom");        // a page that slid away would be seen over the new map
             menus.PushMenu("PveMainChromMenu", null, "trans_immediate");
         }
         total.totalScore = total.totalStar = 0;

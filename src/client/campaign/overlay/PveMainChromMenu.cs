@@ -153,11 +153,8 @@ public sealed partial class PveMainChromMenu : WYXMenu, IOverlay
         }
         var map = Game.getCampaignMapController();
         if (map?.isTransitingToChapterMap() == true) return;
-        handleBack();
         Game.loadLevel(map?.GetBackToSceneLevel() ?? GameMain.CITY_SCENCE_LEVEL);
     }
-
-    public void handleBack() => MenuMgr.Instance.PopMenu("PveMainChromMenu");
 
     public void tabChanged(int index)
     {

@@ -28,23 +28,9 @@ public sealed partial class MessageBalloon
     {
         var menus = MenuMgr.Instance;
         menus.PopMenu("");
-        switch (GameMain.Instance.getScenceLevel())
-        {
-            case GameMain.CAMPAIGNMAP_SCENE_LEVEL or GameMain.CHAPTERMAP_SCENE_LEVEL:
-                menus.PopMenu("PveMainChromMenu");
-                GameMain.Instance.gotoMap(x, y);
-                break;
-            case GameMain.ALLIANCE_BOSS_LEVEL:
-                menus.PopMenu("AllianceBossListMenu");
-                menus.PopMenu("PveMainChromMenu");
-                menus.After(1, () => GameMain.Instance.gotoMap(x, y));
-                break;
-            default:
-                menus.PopMenu("MonsterMenu");
-                menus.SwitchMenu("MainChrom", null);        // he may have come to the chat from his mail
-                GameMain.Instance.gotoMap(x, y);
-                break;
-        }
+        menus.PopMenu("MonsterMenu");
+        if (!GameMain.Instance.HasOwnOverlay) menus.SwitchMenu("MainChrom", null);        // he may have come to the chat from his mail
+        GameMain.Instance.gotoMap(x, y);
     }
 
     private static void JoinRally()

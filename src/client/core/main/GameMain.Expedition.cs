@@ -28,18 +28,19 @@ public sealed partial class GameMain
     {
         if (!MenuMgr.Instance.hasMenuByName(SceneMenu)) MenuMgr.Instance.PushMenu(SceneMenu, null, "trans_immediate");
         loadLevel(MISTEXPEDITION_LEVEL);
-        CoroutineMgr.Instance.Run(OpenOver(MISTEXPEDITION_LEVEL));
+        CoroutineMgr.Instance.Run(OpenOver(MISTEXPEDITION_LEVEL, EnterOpen, EnterClose));
     }
 
     /// <summary>The clouds wait until the land behind them is painted, which takes a while the first time.</summary>
-    private IEnumerator<Wait?> OpenOver(int level)
+    private IEnumerator<Wait?> OpenOver(int level, string clouds, string closed)
     {
         for (var end = Stage.Current.Clock.Now + MostClouds; curScenceLevel != level && Stage.Current.Clock.Now < end;) yield return null;
-        Open(EnterOpen, EnterClose);
+        Open(clouds, closed);
     }
 
     public void ExitMistExpeditionScene()
     {
+        if (AreCloudsThere) return;
         TouchForbidden = ForceTouchForbidden = true;
         GetMistExpeditionMapController()?.DisableAllMapSlotClickEvent();
         Close(LeaveClose);
@@ -47,16 +48,13 @@ public sealed partial class GameMain
 
     public void CheckExitMistExpedition()
     {
-        LeaveExpedition();
-        loadLevel(GetMistExpeditionMapController()?.GetBackToSceneLevel() ?? CITY_SCENCE_LEVEL);
-        Open(LeaveOpen, LeaveClose);
+        var home = GetMistExpeditionMapController()?.GetBackToSceneLevel() ?? CITY_SCENCE_LEVEL;
+        loadLevel(home);
+        CoroutineMgr.Instance.Run(OpenOver(home, LeaveOpen, LeaveClose));
     }
 
-    private static void LeaveExpedition()
-    {
-        MenuMgr.Instance.PopMenu(SceneMenu);
-        MenuMgr.Instance.getMenu("MainChrom")?.SetVisible(true);
-    }
+    /// <summary>Clouds close, or open again.</summary>
+    internal bool AreCloudsThere => mistExpeditionSceneMaskCam is { Alive: true, Object.Active: true };
 
     /// <summary>Called when the clouds have opened: they go, and touches count again.</summary>
     public void CheckMistExpeditionCloudAnimationOver()

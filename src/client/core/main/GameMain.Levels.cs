@@ -42,6 +42,7 @@ public sealed partial class GameMain
         if (!HasScene(level)) return;
         awaitedLevel = level;
         if (level == curScenceLevel) return;
+        BeginToLeave(level);
         if (!loadingLevel[level])
         {
             if (!loadedLevel[level]) BeginLoading(level);
@@ -89,6 +90,7 @@ public sealed partial class GameMain
         HideLoadingAnimations();
         CheckReportViewingType(level);
         checkUnloadScene(level);
+        LeaveOverlays(level);
         BringToFront(level);
         curScenceLevel = level;
         Technology.Instance.ShowTechWizardMenu();

@@ -6,18 +6,9 @@ public sealed partial class GameMain
     /// <summary>Shows a tile of the world map, and the map with it.</summary>
     public void gotoMap(int x, int y)
     {
-        LeaveOverlay();
         if (getMapController() == null) (mapInitCenterX, mapInitCenterY) = (x, y);          // it opens there
         loadLevel(WORLD_SCENCE_LEVEL);
         getMapController()?.search(x, y);
-    }
-
-    /// <summary>Scenes with an overlay of their own give way to the usual one.</summary>
-    private void LeaveOverlay()
-    {
-        if (curScenceLevel == MISTEXPEDITION_LEVEL) LeaveExpedition();
-        if (curScenceLevel == ALLIANCE_BOSS_LEVEL) MenuMgr.Instance.PopMenu("AllianceBossListMenu");
-        if (CheckCampaignLevel() || curScenceLevel == ALLIANCE_BOSS_LEVEL) MenuMgr.Instance.PopMenu("PveMainChromMenu");
     }
 
     public void gotoMap2(int x, int y)

@@ -94,7 +94,7 @@ public sealed class MistExpeditionSceneMenu : HeadedMenu, IOverlay
     /// <summary>Not while the clouds close and open: until they have gone, nothing here could be pressed.</summary>
     public override void Draw()
     {
-        if (!GameMain.Instance.ForceTouchForbidden) base.Draw();
+        if (!GameMain.Instance.AreCloudsThere) base.Draw();
     }
 
     public override void DrawItem()

@@ -20,7 +20,7 @@ internal static class ReportPlace
         var (x, y) = ((int, int))place!;
         var menus = MenuMgr.Instance;
         menus.PopMenu("");
-        menus.SwitchMenu(menus.hasMenuByName("AvaMainChrome") ? "AvaMainChrome" : "MainChrom", null);
+        if (!GameMain.Instance.HasOwnOverlay) menus.SwitchMenu(menus.hasMenuByName("AvaMainChrome") ? "AvaMainChrome" : "MainChrom", null);
         Message.Instance.GoToMapFromReport(x, y);
     }
 

@@ -78,6 +78,16 @@ public sealed partial class MenuMgr
         else TakeAway(question);
     }
 
+    /// <summary>Takes a menu away at once. What has come over it stays.</summary>
+    public void TakeAway(string menuName)
+    {
+        if (!IsOpen(menuName, out var menu)) return;
+        TakeAway(menu);
+        curMenu = Top();
+        Uncover();
+        curMenu?.SetDisabled(false);
+    }
+
     /// <summary>Takes a menu away without a transition.</summary>
     private void TakeAway(WYXMenu menu)
     {

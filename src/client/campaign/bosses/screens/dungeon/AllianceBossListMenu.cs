@@ -35,7 +35,13 @@ public sealed class AllianceBossListMenu : ComposedMenu
     private static void ShowHelp() => MenuMgr.Instance.PushMenu("InGameHelp",
         new InGameHelpSetting { name = Datas.getArString("IngameHelp.Dungeon_Title"), type = "one_context", key = Datas.getArString("IngameHelp.Dungeon_Text") }, "trans_horiz");
 
-    private static void Leave() => MenuMgr.Instance.PopMenu("AllianceBossListMenu");
+    private static void Leave() => GameMain.Instance.loadLevel(GameMain.CAMPAIGNMAP_SCENE_LEVEL);
+
+    public override bool OnBackButton()
+    {
+        Leave();
+        return true;
+    }
 
     public override void OnPush(object? param)
     {
