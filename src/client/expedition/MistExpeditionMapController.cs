@@ -20,7 +20,7 @@ public sealed partial class MistExpeditionMapController : SlotBuildController
 
     private static readonly string[] AllPictures =
     [
-        "mist_land", "mist_base_forbid", "mist_base_inactive", "mist_base_select", "mist_base_inactive_boss", "mist_arrow",
+        "mist_base_forbid", "mist_base_inactive", "mist_base_select", "mist_base_inactive_boss", "mist_arrow",
         "mist_point_flag", "mist_point_battle_normal", "mist_point_battle_elite", "mist_point_merchant",
         "mist_point_supplystation", "mist_point_random", "mist_point_chest", "mist_point_battle_boss",
     ];
@@ -37,10 +37,13 @@ public sealed partial class MistExpeditionMapController : SlotBuildController
     }
 
     /// <summary>Has the land and all that stands on it painted while the player reads at the entrance: the clouds open soon then.</summary>
-    internal static void PaintAhead() =>
+    internal static void PaintAhead()
+    {
+        if (TextureMgr.Instance.FindPicture("mist_land") is { } land) Painted([new Needed(land, MistPlan.Unit)], Zoom);
         Painted([.. AllPictures.Select(TextureMgr.Instance.FindPicture).OfType<ITexture>()], Zoom);
+    }
 
-    protected override bool Painted(IReadOnlyCollection<ITexture> pictures) => Painted(pictures, Zoom);
+    protected override bool Painted(IReadOnlyCollection<Needed> pictures) => Painted(pictures, Zoom);
 
     /// <summary>A scene that goes for good must not be asked to draw itself.</summary>
     protected override void OnDestroy()

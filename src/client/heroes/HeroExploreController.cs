@@ -53,7 +53,7 @@ public sealed class HeroExploreController : SlotBuildController
     /// <summary>Does nothing: the player can't zoom this scene.</summary>
     protected override void actScale() { }
 
-    protected override bool Painted(IReadOnlyCollection<ITexture> pictures) => Painted(pictures, PictureScale);
+    protected override bool Painted(IReadOnlyCollection<Needed> pictures) => Painted(pictures.Select(it => it.Picture), PictureScale);
 
     public void ChangeStatus(int status)
     {

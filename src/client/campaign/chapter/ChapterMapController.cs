@@ -42,8 +42,8 @@ public sealed partial class ChapterMapController : SlotBuildController
     }
 
     /// <summary>The land of the chapter that is entered, so that it is painted before the clouds open.</summary>
-    protected override IEnumerable<ITexture> FirstPictures() =>
-        [.. base.FirstPictures(), .. TextureMgr.Instance.FindPicture(LandOf(GameMain.Instance.GetCurChapterId())) is { } land ? [land] : Array.Empty<ITexture>()];
+    protected override IEnumerable<Needed> FirstPictures() =>
+        [.. base.FirstPictures(), .. TextureMgr.Instance.FindPicture(LandOf(GameMain.Instance.GetCurChapterId())) is { } land ? [new(land)] : Array.Empty<Needed>()];
 
     /// <summary>Builds the map of a chapter in place of the one before.</summary>
     public void Init(int chapterId)

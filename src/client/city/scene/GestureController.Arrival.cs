@@ -5,6 +5,9 @@ namespace Highmarch.Client;
 // A scene that has just been loaded.
 public abstract partial class GestureController
 {
+    /// <summary>A picture, and how many of its units show on one unit of the scene.</summary>
+    protected readonly record struct Needed(ITexture Picture, float Units = PictureRenderer.PictureUnits);
+
     /// <summary>Seconds that a scene waits for its pictures at most.</summary>
     internal const double Patience = 10;
 
@@ -32,16 +35,18 @@ public abstract partial class GestureController
     public virtual bool IsPrepared() => true;
 
     /// <summary>The pictures that must be ready before the scene is shown.</summary>
-    protected virtual IEnumerable<ITexture> FirstPictures() => Object.All<Sprite>(true).Select(sprite => sprite.Shown).OfType<ITexture>();
+    protected virtual IEnumerable<Needed> FirstPictures() =>
+        Object.All<PictureRenderer>(true).Where(it => it.Shown != null).Select(it => new Needed(it.Shown!, it.UnitsShown));
 
     /// <summary>Asks for pictures as they show now; whether all are ready.</summary>
-    protected virtual bool Painted(IReadOnlyCollection<ITexture> pictures) => Painted(pictures, curScaleFactor);
+    protected virtual bool Painted(IReadOnlyCollection<Needed> pictures) => Painted(pictures, curScaleFactor);
 
     /// <summary>Asks for pictures as they show at a zoom; whether all are ready.</summary>
-    protected static bool Painted(IEnumerable<ITexture> pictures, float scale)
+    protected static bool Painted(IEnumerable<Needed> pictures, float scale)
     {
         var stage = Stage.Current;
-        var density = SceneCanvas.Detail(stage.Screen.Y / (2 * scale) / PictureRenderer.PictureUnits * stage.Density, stage.Density);
-        return pictures.Count(picture => !picture.Ask(density)) == 0;
+        return pictures.Count(it => !it.Picture.Ask(SceneCanvas.Detail(stage.Screen.Y / (2 * scale) / it.Units * stage.Density, stage.Density))) == 0;
     }
+
+    protected static bool Painted(IEnumerable<ITexture> pictures, float scale) => Painted(pictures.Select(picture => new Needed(picture)), scale);
 }

@@ -26,8 +26,8 @@ public abstract partial class SlotBuildController : GestureController, FadeInAnd
     protected const float BetweenBars = 0.83f;
 
     /// <summary>Not as they show for a moment, nearer than the zoom may rest: that would be a whole city of double size.</summary>
-    protected override bool Painted(IReadOnlyCollection<ITexture> pictures) =>
-        Painted(pictures.Concat(Surroundings.Seen(Object)), (HasOwnZoom ? curScaleFactor : Math.Max(curScaleFactor, MIN_SCALE_FACTOR)) / BetweenBars);
+    protected override bool Painted(IReadOnlyCollection<Needed> pictures) =>
+        Painted(pictures.Concat(Surroundings.Seen(Object).Select(picture => new Needed(picture))), (HasOwnZoom ? curScaleFactor : Math.Max(curScaleFactor, MIN_SCALE_FACTOR)) / BetweenBars);
 
     /// <summary>Some scenes come behind clouds, whose end lifts the block on touches.</summary>
     protected virtual bool BeginsWithTouches => true;

@@ -49,8 +49,8 @@ public sealed partial class MapController
 
     private static bool AreReady((string Name, float Width)[] pictures) => pictures.Count(it => !IsReady(it.Name, it.Width)) == 0;
 
-    protected override IEnumerable<ITexture> FirstPictures() => [];
-    protected override bool Painted(IReadOnlyCollection<ITexture> pictures) => ground?.Ask() != false & AreReady(first);
+    protected override IEnumerable<Needed> FirstPictures() => [];
+    protected override bool Painted(IReadOnlyCollection<Needed> pictures) => ground?.Ask() != false & AreReady(first);
 
     /// <summary>The tiles are set before they show.</summary>
     public override bool IsPrepared() => tileMgr == null || curCamera is not { Alive: true } camera || tileMgr.Prepare(camera.Seen);

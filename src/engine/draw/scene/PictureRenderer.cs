@@ -31,6 +31,9 @@ public abstract class PictureRenderer : PlaneRenderer
         return new(-Pivot.X * size.X, (Pivot.Y - 1) * size.Y, size.X, size.Y);
     }
 
+    /// <summary>How many units of the picture show on one unit of the world: who has it painted ahead needs it in that size.</summary>
+    public float UnitsShown => Shown is { Size.X: > 0 and var own } && Area.Width * MathF.Abs(Object.WorldScale.X) is > 0.01f and var wide ? own / wide : PictureUnits;
+
     ITexture? last;
     long lastAt;
 
