@@ -33,6 +33,7 @@ public sealed partial class MistExpeditionMapController : SlotBuildController
     {
         curCamera = sceneCamera;
         Init();
+        RefreshMap();           // what stands there comes with the land
         Arrive(GameMain.MISTEXPEDITION_LEVEL, 0);
     }
 

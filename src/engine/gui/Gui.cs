@@ -93,6 +93,23 @@ public sealed partial class Gui(IPainter painter)
         Pass(repaint, draw);
     }
 
+    /// <summary>Within a repaint: asks for the pictures of what nobody sees yet. Whether all are there.</summary>
+    public bool AskFor(float density, Action draw)
+    {
+        var (real, asking, shown) = (painter, new AskingPainter(painter, density), drawn.Count);
+        painter = asking;
+        try
+        {
+            Sides.Apart(asking, draw);
+        }
+        finally
+        {
+            painter = real;
+            drawn.RemoveRange(shown, drawn.Count - shown);
+        }
+        return asking.IsWhole;
+    }
+
     /// <summary>Closes groups left open and sets matrix, colour and flags back: each host of a pass starts with this.</summary>
     public void Reset()
     {

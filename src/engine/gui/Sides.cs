@@ -17,7 +17,7 @@ public sealed class Sides
     enum Kind { Land, Boards, Sheet }
     readonly record struct Layer(Kind Kind, ITexture Picture, float Top, Color Tint);
 
-    readonly List<Layer> layers = [];
+    List<Layer> layers = [];
 
     /// <summary>What the window shows, in canvas units.</summary>
     public RectF Window { get; set; } = new(0, 0, Fit.Width, Fit.Height);
@@ -86,6 +86,22 @@ public sealed class Sides
             Side(painter, new(Fit.Width, 0, Window.Right - Fit.Width, Fit.Height), false);
         }
         layers.Clear();
+    }
+
+    /// <summary>What is laid meanwhile only this painter sees.</summary>
+    internal void Apart(IPainter painter, Action lay)
+    {
+        var (laid, boarded) = (layers, IsBoarded);
+        layers = [];
+        try
+        {
+            lay();
+            Flush(painter);
+        }
+        finally
+        {
+            (layers, IsBoarded) = (laid, boarded);
+        }
     }
 
     internal void Draw(IPainter painter)

@@ -46,11 +46,14 @@ public sealed partial class CampaignMapController : SlotBuildController
         foreach (var (slot, at) in Places) SceneSprites.New(PREFIX_SLOT + Text(slot), Object).LocalPosition = new(at.X, Above, at.Y);
         CampaignMeterialColorMgr.getInstance().TakeLand(Object.Child("land")?.Get<Sprite>());
         Game.Event.RegisterHandler((int)EventId.CampaignMode, OnCampaignModeChanged);
-        Game.Event.Fire(this, new CampaignModeEventArgs(Pve.PveType));
+        Game.Event.FireNow(this, new CampaignModeEventArgs(Pve.PveType));        // not in the next frame: what stands there comes with the land
         AddAllianceBoss();
+        InitAllBoss();
         initWidgets();
         Arrive(GameMain.CAMPAIGNMAP_SCENE_LEVEL, SceneSize);
     }
+
+    protected override bool Painted(IReadOnlyCollection<Needed> pictures) => base.Painted(pictures) & HeadBeside.IsPainted;
 
     private static IEnumerable<(int Slot, Vector2 At)> Places =>
     [

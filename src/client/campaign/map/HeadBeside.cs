@@ -9,6 +9,10 @@ public sealed class HeadBeside : Renderer
 
     private static readonly (string Name, float Top, float High)[] Parts = [("ui_bg_wood", 74, 32), ("bg_ui_second_chapter", 0, 80)];
 
+    /// <summary>Asks for its pictures; whether they are there.</summary>
+    internal static bool IsPainted =>
+        Stage.Current.Window.X >= 0 || Parts.Count(part => TextureMgr.Instance.FindPicture(part.Name)?.Ask(Stage.Current.Density) == false) == 0;
+
     public override RectF? Cover(in Projection seen) => seen.Shown.X < 0 ? seen.Shown with { Height = High } : null;
 
     public override void Draw(SceneCanvas canvas)

@@ -95,6 +95,7 @@ public sealed class MistExpeditionSceneMenu : HeadedMenu, IOverlay
     public override void Draw()
     {
         if (!GameMain.Instance.AreCloudsThere) base.Draw();
+        else if (IsPaint()) Gui.Current.AskFor(Stage.Current.Density, base.Draw);
     }
 
     public override void DrawItem()

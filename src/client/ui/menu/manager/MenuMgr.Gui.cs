@@ -17,7 +17,12 @@ public sealed partial class MenuMgr
     protected override void OnGui()
     {
         backTime += Stage.Current.Clock.Delta;
-        if (Stage.Current.Has<GameMain>() is { NotDrawMenu: true }) return;
+        if (Stage.Current.Has<GameMain>() is { NotDrawMenu: true })
+        {
+            AskForTop();
+            return;
+        }
+        IsPainted = true;
         EndAllLeft();
         if (curTransition?.IsFin() == true) GestureManager.Instance.Draw();
         _Global.setGUIMatrix();
@@ -44,6 +49,17 @@ public sealed partial class MenuMgr
         if (!PopupMgr.Instance.getMaintanceFlag()) FTEMgr.Instance?.Draw();
         floatMessage?.Draw();           // also what is told while the first tutorial darkens all else
         if (NewFteMgr.Instance is { IsAllFteCompleted: false } guides) guides.Draw();
+    }
+
+    /// <summary>Whether the pictures of what lies on top are there. A picture of the way hides it until then.</summary>
+    internal bool IsPainted { get; private set; } = true;
+
+    private void AskForTop()
+    {
+        if (!UIObject.IsPaint() || Top() is not { } top) return;
+        _Global.setGUIMatrix();
+        Gui.Current.Skin = mySkin;
+        IsPainted = Gui.Current.AskFor(Stage.Current.Density, () => DrawMenu(top));
     }
 
     // PERF: a screen costs half as much when the scene behind it is not drawn.
