@@ -14,7 +14,7 @@ public sealed class Film : IDisposable
     /// <summary>Frames within which nothing may come and go again.</summary>
     private const int Moment = 10;
     /// <summary>The part of the window that a fault must cover. A page that slides in changes more in a frame than any black bar covers.</summary>
-    private const float Blinking = 0.25f, Blackened = 0.04f;
+    private const float Blinking = 0.25f, Blackened = 0.015f;
     /// <summary>Light, of 255.</summary>
     private const float Black = 4;
 

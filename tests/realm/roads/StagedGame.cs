@@ -69,6 +69,13 @@ public sealed class StagedGame : PlayedGame
         return answer;
     });
 
+    /// <summary>From now on whatever comes has to be painted first, which takes so many seconds, and is drawn without it. With 0 all is there again.</summary>
+    public void PaintSlowly(double seconds)
+    {
+        TextureMgr.Instance.Painters = seconds > 0 ? new SlowPictures(Painted.Find, () => Time, seconds).Find : Painted.Find;
+        painter.Wait.Most = game.Stage.PictureWait.Most = seconds > 0 ? PictureWait.Short : float.PositiveInfinity;
+    }
+
     /// <summary>Films how the screen changes, and tells what is wrong with that. A picture of all frames is kept then.</summary>
     public IReadOnlyList<string> Film(string what, Action change)
     {
