@@ -35,6 +35,9 @@ public sealed partial class CampaignMapController : SlotBuildController
     public int GetBackToSceneLevel() =>
         lastSceneLevel is GameMain.CITY_SCENCE_LEVEL or GameMain.FIELD_SCENCE_LEVEL or GameMain.WORLD_SCENCE_LEVEL ? lastSceneLevel : GameMain.CITY_SCENCE_LEVEL;
 
+    /// <summary>Its signs stand where the camera shows the window's edges.</summary>
+    internal void PlaceSigns() => m_widgets.updatePositions();
+
     public void ClickTopHideBtn() => m_widgets.ClickHideButton();
 
     /// <summary>Tells of bosses whom the stars have unlocked since the last visit.</summary>

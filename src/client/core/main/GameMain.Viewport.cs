@@ -45,5 +45,6 @@ public sealed partial class GameMain
                 break;
         }
         camera.View = new(0, viewPort_Y, 1, viewPort_H);
+        CampaignInFront?.PlaceSigns();
     }
 }
