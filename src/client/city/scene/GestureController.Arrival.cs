@@ -27,7 +27,7 @@ public abstract partial class GestureController
     {
         var stage = Stage.Current;
         var pictures = FirstPictures().Distinct().ToList();
-        for (var end = stage.Clock.Now + Patience; stage.Clock.Now < end && !(Painted(pictures) & MenuMgr.Instance.IsPainted);) yield return null;
+        for (var end = stage.Clock.Now + Patience; stage.Clock.Now < end && !(Painted(pictures) & MenuMgr.Instance?.IsPainted != false);) yield return null;
         if (Alive) yield return Engine.Wait.For(GameMain.Instance.onLevelLoaded(level, this));
     }
 
