@@ -69,6 +69,7 @@ public sealed class ChangeTests : Road
                 game.Pass(0.1);
                 go();
                 game.WaitFor(() => GameMain.Instance.curSceneLev() == level, what);
+                if (what.EndsWith("mist", StringComparison.Ordinal) && !GameMain.Instance.AreCloudsThere) faults.Add($"{what}: the clouds have opened too early");
                 game.Pass(2.5);
             }));
             game.PaintSlowly(0);
