@@ -70,7 +70,7 @@ public sealed class ChangeTests : Road
                 go();
                 game.WaitFor(() => GameMain.Instance.curSceneLev() == level, what);
                 if (what.EndsWith("mist", StringComparison.Ordinal) && !GameMain.Instance.AreCloudsThere) faults.Add($"{what}: the clouds have opened too early");
-                game.Pass(2.5);
+                game.Pass(isNew ? 3.5 : 1.5);
             }));
             game.PaintSlowly(0);
         }
