@@ -7,7 +7,7 @@ public sealed class WholeFrameTests : MenuTest
 {
     public WholeFrameTests()
     {
-        foreach (var name in (string[])[nameof(MenuA), nameof(MenuB), nameof(MenuC), nameof(Counting)]) Files["Prefabs/menu/" + name] = $"<{name}/>";
+        foreach (var name in (string[])[nameof(MenuA), nameof(MenuB), nameof(MenuC), nameof(Counting), nameof(Hasty)]) Files["Prefabs/menu/" + name] = $"<{name}/>";
         Menus.InitMainMenu();
     }
 
@@ -67,6 +67,44 @@ public sealed class WholeFrameTests : MenuTest
             painter.Calls.Clear();
             Player.Frame();
             return painter.Calls.Exists(call => call.Picture is NamedPicture { Name: var name } && name.Contains("load_", StringComparison.Ordinal));
+        }
+    }
+
+    /// <summary>A bubble points at what was pressed, wherever that lies.</summary>
+    [Theory]
+    [InlineData(130, 220)]
+    [InlineData(230, 220)]
+    public void ABubbleFindsTheButtonThatAskedForIt(int x, int y)
+    {
+        Menus.PushMenu(nameof(Hasty), null, "trans_immediate");
+        Settle();
+        Menus.getMenu<Hasty>()!.OnPress = at => Menus.PushTips("Here", at);
+        Player.Play($"click {x},{y} frames 20");
+        var tips = Menus.commonTips!;
+        Assert.Equal((true, x + tips.offsetx, y + tips.offsety), (tips.visible, tips.arrow!.rect.X, tips.arrow.rect.Y));
+    }
+
+    /// <summary>Two buttons, of both kinds, in a group.</summary>
+    public sealed class Hasty : WYXMenu
+    {
+        private readonly Button heavy = new SceneObject("heavy").Add<Button>();
+        private readonly SimpleButton light = new() { rect = new(110, 0, 40, 40) };
+
+        public Action<RectF>? OnPress { get; set; }
+
+        public override void OnPush(object? param)
+        {
+            heavy.rect = new(10, 0, 40, 40);
+            heavy.OnClick = () => OnPress!(heavy.rect);
+            light.OnClick = () => OnPress!(light.rect);
+        }
+
+        public override void DrawItem()
+        {
+            Gui.Current.BeginGroup(new(100, 200, 200, 100));
+            heavy.Draw();
+            light.Draw();
+            Gui.Current.EndGroup();
         }
     }
 
