@@ -84,6 +84,29 @@ public sealed class WholeFrameTests : MenuTest
         Assert.Equal((true, x + tips.offsetx, y + tips.offsety), (tips.visible, tips.arrow!.rect.X, tips.arrow.rect.Y));
     }
 
+    /// <summary>The first of two quick clicks has closed the page: the second was meant for nothing below it, nor for what is gone.</summary>
+    [Theory]
+    [InlineData("click 130,220 click 130,220")]
+    [InlineData("click 230,220 click 230,220")]
+    [InlineData("click 130,220 click 230,220")]
+    [InlineData("click 230,220 click 130,220")]
+    public void ASlowFrameTakesOneClick(string clicks)
+    {
+        foreach (var name in (string[])["MainChrom", nameof(MenuA), nameof(MenuB), nameof(Hasty)])
+        {
+            Menus.PushMenu(name, null, "trans_immediate");
+            Settle();
+        }
+        var pressed = 0;
+        Menus.getMenu<Hasty>()!.OnPress = _ =>
+        {
+            pressed++;
+            Menus.PopMenu("");
+        };
+        Player.Play($"[ {clicks} ] frames 60");
+        Assert.Equal((1, nameof(MenuB)), (pressed, Menus.GetCurMenuName()));
+    }
+
     /// <summary>Two buttons, of both kinds, in a group.</summary>
     public sealed class Hasty : WYXMenu
     {

@@ -29,6 +29,21 @@ public sealed partial class MenuMgr
     /// <summary>The button whose click runs now.</summary>
     internal Button? Clicked { get; set; }
 
+    /// <summary>
+    /// Does what a click does, once the frame is painted. Another click of that frame may have closed or opened something, or sent an order: this one was
+    /// meant for what lay there before.
+    /// </summary>
+    internal static void DoLater(Action deed)
+    {
+        var before = InFront();
+        Gui.Current.Later(() =>
+        {
+            if (InFront() == before) deed();
+        });
+
+        static (WYXMenu?, State, bool)? InFront() => Stage.Current.Has<MenuMgr>() is { } menus ? (menus.Top(), menus.state, menus.netBlock) : null;
+    }
+
     /// <summary>The first of the presses at this place that followed one another without a second of quiet.</summary>
     internal double ClicksSince { get; private set; }
     private (Vector2 At, double Time) lastPress;
