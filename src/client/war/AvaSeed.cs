@@ -74,6 +74,7 @@ public sealed partial class AvaSeed(AvaManager avaEntry) : AvaModule(avaEntry)
             FightsFor = Alliance.Instance.MyAllianceId();
             InitAllianceIncRate();
             GameMain.Instance.LoadAVAAnimation();
+            MenuMgr.Instance?.pop2Menu("MainChrom");        // the page from which he goes stays until the picture covers it
             MenuMgr.Instance?.getMenu("MainChrom")?.SetVisible(false);
         }
         else ErrorMgr.Instance.PushError("", Datas.getArString(Alliance.Instance.MyAllianceId() == 0 ? "AVA.JoinFirst" : "AVA.cannotgotominimap"));

@@ -104,11 +104,7 @@ public sealed class AvADetails : UIObject
 
     private static void OnOutpostBtnClick()
     {
-        if (LeadsToField)
-        {
-            MenuMgr.Instance.pop2Menu("MainChrom");
-            GameMain.Ava.Seed.RequestAvaSeed();
-        }
+        if (LeadsToField) GameMain.Ava.Seed.RequestAvaSeed();
         else MenuMgr.Instance.PushMenu("OutpostMenu", new OutpostVisit(BackButton: MenuHead.BACK_BUTTON_MOTIF_ARROW));
     }
 
