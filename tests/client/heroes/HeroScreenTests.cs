@@ -36,6 +36,24 @@ public sealed class HeroScreenTests : NetTest
         Assert.Equal(isAsked ? "HeroExploreEnd" : "MainChrom", MenuMgr.Instance.GetCurMenuName());
     }
 
+    /// <summary>At first it takes a while until the cave is painted, and behind its empty menu the city would show.</summary>
+    [Fact]
+    public void HisPageStaysUntilTheCaveIsThere()
+    {
+        GameMain.Instance.curScenceLevel = GameMain.HERO_EXPLORE_LEVEL;
+        MenuMgr.Instance.PushMenu("HeroMenu", null, "trans_immediate");
+        Frames();
+        var row = MenuMgr.Instance.getMenu<HeroMenu>()!.heroList.GetItemLists().OfType<HeroItem>().First(item => item.explore is { visible: true, disabled: false });
+        row.explore.OnClick!();
+        Frames();
+        Assert.Equal(("HeroExplore", true), (MenuMgr.Instance.GetCurMenuName(), ShowsPage()));
+        MenuMgr.Instance.sendNotification("hero_explore_scene_loaded", null);
+        Frames(2);
+        Assert.False(ShowsPage());
+
+        bool ShowsPage() => Stage.Gui!.Drawn.Any(shown => shown.Text == Datas.getArString("HeroHouse.ExploreButton"));
+    }
+
     /// <summary>Who has found all is offered no torch for one more look, and may go home unasked.</summary>
     [Theory]
     [InlineData(0, false, "HeroExploreBuy")]

@@ -33,7 +33,7 @@ public sealed class HeroItem : HeroRow
         };
         explore.OnClick = () =>
         {
-            if (Hero is { Status: HeroStatus.Assigned }) MenuMgr.Instance.PushMenu("HeroExplore", Hero);
+            if (Hero is { Status: HeroStatus.Assigned }) MenuMgr.Instance.PushMenu("HeroExplore", Hero, "trans_immediate");
         };
         gift.OnClick = () =>
         {

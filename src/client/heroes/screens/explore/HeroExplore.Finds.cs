@@ -40,6 +40,7 @@ public sealed partial class HeroExplore
         switch (type)
         {
             case Constant.Hero.HeroExploreSceneLoaded:
+                canBeBottom = true;
                 ChangeStatus(Stage.Current.Services.Settings.Get(Constant.Hero.HeroExploreOpenedFlag, 0) != 0 ? HeroExploreStatusType.Ready : HeroExploreStatusType.Teach);
                 break;
             case Constant.Hero.HeroInitExplore: ChangeStatus(HeroExploreStatusType.ShowFirst); break;

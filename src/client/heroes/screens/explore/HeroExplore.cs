@@ -116,6 +116,7 @@ public sealed partial class HeroExplore : WYXMenu
         base.OnPush(param);
         (CurrentExploreIndex, CurrentExploreItemIndex, currentShowDescriptionIndex) = (-1, -1, -1);
         HeroInfo = param as HeroInfo;
+        canBeBottom = false;        // until the cave is there the page from which he comes is seen
         control.portrait.SetVisible(HeroInfo != null);
         if (HeroInfo != null) control.portrait.Show(HeroInfo);
         Begin(HeroExploreStatusType.Load);

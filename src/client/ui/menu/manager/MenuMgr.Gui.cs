@@ -65,7 +65,7 @@ public sealed partial class MenuMgr
     // PERF: a screen costs half as much when the scene behind it is not drawn.
     private static bool CoversScene() => Instance is { IsFree: false, state: State.Idle } menus
         && Stage.Current.Has<GameMain>() is null or { NotDrawMenu: false }
-        && menus.menuStack.Exists(static m => m.CoversScene);
+        && menus.menuStack.FindLastIndex(static m => m.CoversScene) is >= 0 and var page && page >= menus.menuStack.FindLastIndex(static m => m.CanBeBottom);
 
     /// <summary>Whether tutorial, guides and error dialogs leave the input to the top menu.</summary>
     private static bool TakesInput
