@@ -43,6 +43,8 @@ public sealed partial class CityController : SlotBuildController
         FindOpenings();
     }
 
+    internal override bool IsPaintedFor(int cityId) => ArePainted(Surroundings.Seen(cityId, "c"));
+
     /// <summary>Every second city has other land, water and guards.</summary>
     private void DressGround()
     {

@@ -6,7 +6,8 @@ namespace Highmarch.Client;
 public sealed class FieldsController : SlotBuildController
 {
     public const int CASTLE_SLOT_ID = 1000;
-    private const int FirstSlot = 100, LastSlot = 139;
+    internal const int FirstSlot = 100;
+    private const int LastSlot = 139;
 
     /// <summary>Holds the castle's picture.</summary>
     public SceneObject? castle;
@@ -27,12 +28,11 @@ public sealed class FieldsController : SlotBuildController
     internal static void PaintAhead()
     {
         var game = GameMain.Instance;
-        var (look, order) = (2 - game.getCurCityOrder() % 2, game.getCurCityOrder());
-        var fields = Building.Instance.getAll(game.getCurCityId()).Where(record => record.AsSlot.Slot >= FirstSlot)
-            .Select(record => Surroundings.InSeason(Building.Instance.getBuildingImgName(order, record.AsSlot.Type, record.AsSlot.Level)));
-        Painted([.. fields.Append($"c{look}_f_1").Append($"w{look}_f_1").Distinct().Select(TextureMgr.Instance.FindPicture).OfType<ITexture>(), .. Surroundings.Seen($"f{look}")],
+        Painted(Surroundings.Seen(game.getCurCityId(), "f"),
             (game.getFieldScaleFactor() is > 0 and var scale ? Math.Max(scale, MIN_SCALE_FACTOR) : MAX_SCALE_FACTOR) / BetweenBars);
     }
+
+    internal override bool IsPaintedFor(int cityId) => ArePainted(Surroundings.Seen(cityId, "f"));
 
     protected override void OnEnable()
     {

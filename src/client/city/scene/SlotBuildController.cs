@@ -29,6 +29,11 @@ public abstract partial class SlotBuildController : GestureController, FadeInAnd
     protected override bool Painted(IReadOnlyCollection<Needed> pictures) =>
         Painted(pictures.Concat(Surroundings.Seen(Object).Select(picture => new Needed(picture))), (HasOwnZoom ? curScaleFactor : Math.Max(curScaleFactor, MIN_SCALE_FACTOR)) / BetweenBars);
 
+    protected bool ArePainted(IEnumerable<ITexture> pictures) => Painted([.. pictures.Select(picture => new Needed(picture))]);
+
+    /// <summary>Whether the pictures are there that the scene shows when it becomes another city; otherwise they are asked for.</summary>
+    internal virtual bool IsPaintedFor(int cityId) => true;
+
     /// <summary>Some scenes come behind clouds, whose end lifts the block on touches.</summary>
     protected virtual bool BeginsWithTouches => true;
 

@@ -26,6 +26,21 @@ internal static class Surroundings
     public static IEnumerable<ITexture> Seen(string look) => Seen(Enumerable.Range(0, Pieces).Select(side => TextureMgr.Instance.FindPicture($"{look}_around_{side}")));
     private static IEnumerable<ITexture> Seen(IEnumerable<ITexture?> pictures) => Stage.Current.Window.X >= 0 ? [] : pictures.OfType<ITexture>();
 
+    /// <summary>What is seen of a city in a scene, "c" inside its wall and "f" in its fields, and around it.</summary>
+    public static IReadOnlyCollection<ITexture> Seen(int cityId, string scene)
+    {
+        var (order, isCity) = (GameMain.Instance.getCityOrderWithCityId(cityId), scene == "c");
+        var look = 2 - order % 2;
+        var wall = Building.Instance.getMaxLevelForType(Constant.Building.WALL, cityId) is > 0 and var high
+            ? PictureOf(Constant.Building.WALL, high) : CityController.GetAnimationSpriteNameForWall(0);
+        var standing = Building.Instance.getAll(cityId).Select(record => record.AsSlot).Where(slot => slot.Slot < FieldsController.FirstSlot == isCity)
+            .Select(slot => InSeason(PictureOf(slot.Type, slot.Level), order));
+        string[] all = [$"c{look}_{scene}_1", $"w{look}_{scene}_1", .. isCity ? [$"g{look}_c_1", wall, wall + "_on"] : Array.Empty<string>(), .. standing];
+        return [.. all.Distinct().Select(TextureMgr.Instance.FindPicture).OfType<ITexture>(), .. Seen($"{scene}{look}")];
+
+        string PictureOf(int type, int level) => Building.Instance.getBuildingImgName(order, type, level);
+    }
+
     /// <summary>Every second city lies in autumn: what stands on grass has a picture for it.</summary>
     public static string InSeason(string picture) => InSeason(picture, GameMain.Instance.getCurCityOrder());
 

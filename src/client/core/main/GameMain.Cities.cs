@@ -7,6 +7,25 @@ public sealed partial class GameMain
 {
     private const int Castle0 = 0, RoziriFrom = 21;
 
+    /// <summary>
+    /// Leads from the menu in front into a city of the player. It stays until all is painted that he will see: every second city lies in another season.
+    /// Who has closed it meanwhile stays where he is.
+    /// </summary>
+    public void EnterCity(int cityId) => Run(EnterPainted(cityId));
+
+    private IEnumerator<Wait?> EnterPainted(int cityId)
+    {
+        var (clock, from) = (Stage.Current.Clock, MenuMgr.Instance.Top());
+        for (var end = clock.Now + GestureController.Patience; !IsPainted(cityId) && clock.Now < end;) yield return null;
+        if (MenuMgr.Instance?.Top() != from) yield break;
+        MenuMgr.Instance!.PopMenu("");
+        changeCity(cityId);
+        MenuMgr.Instance.mainChrom?.priv_initLayout();
+    }
+
+    /// <summary>Whether all is painted that the scene in front shows of a city; otherwise it is asked for.</summary>
+    internal bool IsPainted(int cityId) => Scene<SlotBuildController>(curScenceLevel)?.IsPaintedFor(cityId) != false;
+
     /// <summary>Shows another city of the player, in whatever scene is in front.</summary>
     public void changeCity(int cityId)
     {

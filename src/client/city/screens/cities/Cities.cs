@@ -42,6 +42,8 @@ public sealed partial class Cities : PopMenu, ICityListMenu
         flashtimeBase = GameMain.unixtime;
         CityQueue.instance.CheckNewCtiyRequirement();
         ShowCities(CityQueue.instance.Cities);
+        foreach (var place in CityQueue.instance.Cities)
+            if (place.state == CityState.Founded) GameMain.Instance.IsPainted(place.cityId);        // he may go there next
         cityList.ForEachItem(CheckAndSetUnhideAnimationFlag);
     }
 

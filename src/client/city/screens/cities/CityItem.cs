@@ -137,11 +137,7 @@ public sealed partial class CityItem : ListItem
         m_updateOpenTime?.Invoke();
     }
 
-    private void EnterCity()
-    {
-        GameMain.Instance.changeCity(cityInfo.cityId);
-        MenuMgr.Instance.PopMenu("", "trans_pop");
-    }
+    private void EnterCity() => GameMain.Instance.EnterCity(cityInfo.cityId);
 
     private void CreatCity() => CreatNewCity.Open(cityInfo);
 }

@@ -144,12 +144,7 @@ public sealed partial class NewcityItem : ListItem
         StopBlinking();
     }
 
-    private void EnterCity()
-    {
-        MenuMgr.Instance.PopMenu("", "trans_pop");
-        GameMain.Instance.changeCity(cityInfo!.cityId);
-        MenuMgr.Instance.mainChrom?.priv_initLayout();
-    }
+    private void EnterCity() => GameMain.Instance.EnterCity(cityInfo!.cityId);
 
     private void ViewCityRequirement()
     {
