@@ -6,6 +6,70 @@ namespace Highmarch.Realm.Tests.Roads;
 public sealed class ChangeTests : Road
 {
     [Fact]
+    public void WhoGoesFarSeesWhereHeIsUntilHeIsThere()
+    {
+        using (var first = Play(demo: true))
+        {
+            first.WaitForLog("Playing on");
+            first.WaitFor(first.ShowsHome, "city");
+            first.Realm.Realm.Do(turn => NewPlayer.Found(turn, turn.Player(1)!, 2, "Away", 440, 440));
+            Assert.Equal(0, first.Close());
+        }
+        using var game = Play(demo: true);
+        game.WaitForLog("Playing on");
+        game.WaitFor(game.ShowsHome, "city");
+        game.Film("the city", () => game.Pass(3));
+        var faults = new List<string>();
+
+        game.OpenSlot(99, "Hero house");
+        game.Press("Invite", () => game.Shows("Invite a hero"));
+        game.Press("Invite", () => !game.Shows("Invite a hero"));
+        game.Pass(1);
+        var (x, y) = game.Texts.First(shown => shown is { IsOn: true, Text: "Explore" }).Middle;
+        Go("to the seer", () => game.Click(x, y), () => game.Shows("The seer's cave"));
+        Go("from the seer", () => game.Key("Escape"), () => game.Shows("Hero house"));
+        game.GoHome();
+
+        foreach (var order in (int[])[2, 1])
+        {
+            MenuMgr.Instance.mainChrom!.OpenCities();
+            game.Pass(1.5);
+            Go($"to city {order}", () => ClickCity(order), () => HasCome(order), isStraight: false);       // its list leaves the land dark for a while
+        }
+
+        MenuMgr.Instance.PushMenu("AvAEventMenu", null);
+        game.Pass(2);
+        game.Hold("ava.php", 0.3);
+        Go("to the war", () => game.Tap(Datas.getArString("AVA.battle_intobattlebtn")), () => GameMain.Instance.IsEnteringWar);
+        Go("onto the field", () => { }, () => GameMain.Instance.curSceneLev() == GameMain.AVA_MINIMAP_LEVEL);
+
+        if (faults.Count > 0) Assert.Fail(string.Join('\n', faults));
+        Assert.Equal(0, game.Close());
+
+        void Go(string where, Action go, Func<bool> isThere, bool isStraight = true) => faults.AddRange(game.Film(where, () =>
+        {
+            game.Pass(0.1);
+            go();
+            game.WaitFor(isThere, where);
+            game.Pass(1.5);
+        }, isStraight));
+
+        bool HasCome(int order)
+        {
+            if (GameMain.Instance.getCurCityOrder() != order) return false;
+            if (!GameMain.Instance.IsPainted(GameMain.Instance.getCurCityId())) faults.Add($"to city {order}: it comes before it is painted");
+            return true;
+        }
+
+        void ClickCity(int order)
+        {
+            var row = MenuMgr.Instance.getMenu<Cities>()!.cityList.GetItemLists().OfType<NewcityItem>().First(item => item.cityInfo?.citySequence == order);
+            var at = row.btnSelect!.GetAbsoluteRect().Center;
+            game.Click((int)at.X, (int)at.Y);
+        }
+    }
+
+    [Fact]
     public void NothingBlinksWhereOneScreenGivesWayToAnother()
     {
         using var game = Play(demo: true);

@@ -16,7 +16,9 @@ public sealed class Film : IDisposable
     /// <summary>The part of the window that a fault must cover. A page that slides in changes more in a frame than any black bar covers.</summary>
     private const float Blinking = 0.25f, Blackened = 0.015f;
     /// <summary>Light, of 255.</summary>
-    private const float Black = 4;
+    private const float Black = 4, Still = 2, Other = 12;
+    /// <summary>The part of the window that moves while a screen stands there.</summary>
+    private const float Restless = 0.05f;
 
     private static readonly Fit Fit = Fit.Into(Width, Height);
     private readonly List<SKBitmap> frames = [];
@@ -32,9 +34,13 @@ public sealed class Film : IDisposable
     }
 
     /// <summary>What is wrong, frame by frame; nothing where all is whole.</summary>
-    public IEnumerable<string> Faults()
+    /// <param name="isStraight">One screen follows the other: nothing else may stand there between them.</param>
+    public IEnumerable<string> Faults(bool isStraight = false)
     {
         var squares = frames.ConvertAll(Squares);
+        for (var i = 1; isStraight && i < frames.Count - 1; i++)
+            if (Share(square => Most(squares[i][square] - squares[i + 1][square]) > Still) < Restless && Share(square => IsForeign(i, square)) is > Blinking and var foreign)
+                yield return $"frame {i}: {foreign:P0} of the window shows neither what was there nor what comes";
         for (var i = 1; i < frames.Count - 1; i++)
         {
             if (Share(square => Blinks(squares, i, square)) is > Blinking and var blinks) yield return $"frame {i}: {blinks:P0} of the window blinks";
@@ -46,6 +52,7 @@ public sealed class Film : IDisposable
             for (var i = 0; i < frames.Count && Heads(rest, rest) == 1; i++)
                 if (Heads(rest, light[i]) > 1) yield return $"frame {i}: a head is there twice";
 
+        bool IsForeign(int frame, int square) => Most(squares[frame][square] - squares[0][square]) > Other && Most(squares[frame][square] - squares[^1][square]) > Other;
         bool IsBlack(int frame, int square) => Most(squares[frame][square]) < Black;
     }
 

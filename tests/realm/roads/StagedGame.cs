@@ -38,6 +38,8 @@ public sealed class StagedGame : PlayedGame
         game.Client.Log.Write(LogKind.Line, "Playing on the stage");
     }
 
+    public TestRealm Realm => realm;
+
     protected override double Time => game.Stage.Clock.Now;
 
     public override string Log
@@ -77,13 +79,14 @@ public sealed class StagedGame : PlayedGame
     }
 
     /// <summary>Films how the screen changes, and tells what is wrong with that. A picture of all frames is kept then.</summary>
-    public IReadOnlyList<string> Film(string what, Action change)
+    /// <param name="isStraight">Nothing but what was there and what comes may be seen.</param>
+    public IReadOnlyList<string> Film(string what, Action change, bool isStraight = false)
     {
         using var film = new Film();
         (game.Takes, passing.Paints) = (film.Take, true);
         change();
         (game.Takes, passing.Paints) = (null, false);
-        var faults = film.Faults().Select(fault => $"{what}, {fault}").ToList();
+        var faults = film.Faults(isStraight).Select(fault => $"{what}, {fault}").ToList();
         if (faults.Count == 0 && Environment.GetEnvironmentVariable("FILMS") == null) return faults;
         var path = Path.Combine(Path.GetTempPath(), $"highmarch-{what.Replace(' ', '-')}.png");
         film.Save(path);
