@@ -323,6 +323,48 @@ public sealed class CitySceneTests : IDisposable
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>The second city and the fourth lie in another season, whose land is not painted yet.</summary>
+    [Theory]
+    [InlineData("waits", 2)]
+    [InlineData("closes the list", 1)]
+    [InlineData("chooses the fourth", 4)]
+    [InlineData("gets the day's gift", 2)]
+    public void WhoHasChosenACityMayChangeHisMind(string what, int end)
+    {
+        realm.Realm.Do(turn =>
+        {
+            for (var order = 2; order <= 4; order++) NewPlayer.Found(turn, turn.Player(1)!, order, "Away", 400 + 20 * order, 440);
+        });
+        var (land, find) = (new Late(), TextureMgr.Instance.Painters);
+        TextureMgr.Instance.Painters = name => name == "c2_c_1" ? land : find(name);
+        game.Restart();
+        game.Play(1);
+        MenuMgr.Instance.mainChrom!.OpenCities();
+        game.Play(1);
+        Choose(2);
+        Assert.Equal(("Cities", 1), (MenuMgr.Instance.GetCurMenuName(), Main.getCurCityOrder()));
+        if (what == "closes the list") MenuMgr.Instance.PopMenu("");
+        if (what == "chooses the fourth") Choose(4);
+        if (what == "gets the day's gift") MenuMgr.Instance.PushMenu("DailyLoginRewardMenu", null, "trans_zoomComp");
+        game.Play(1);
+        land.Ready = true;
+        game.Play(1);
+        if (MenuMgr.Instance.GetCurMenuName() == "DailyLoginRewardMenu")
+        {
+            Assert.Equal(1, Main.getCurCityOrder());
+            MenuMgr.Instance.PopMenu("");
+            game.Play(1);
+        }
+        Assert.Equal(("MainChrom", end), (MenuMgr.Instance.GetCurMenuName(), Main.getCurCityOrder()));
+        Assert.Empty(game.Faults);
+
+        void Choose(int order)
+        {
+            Main.EnterCity(Main.getCityIdByCityOrder(order));
+            game.Play(0.3);
+        }
+    }
+
     [Fact]
     public void WhatStandsOnASlotIsReplacedAndNeverDoubled()
     {

@@ -7,20 +7,31 @@ public sealed partial class GameMain
 {
     private const int Castle0 = 0, RoziriFrom = 21;
 
+    /// <summary>The city that the player has chosen last.</summary>
+    private int chosenCity;
+
     /// <summary>
     /// Leads from the menu in front into a city of the player. It stays until all is painted that he will see: every second city lies in another season.
-    /// Who has closed it meanwhile stays where he is.
+    /// Who has closed it meanwhile stays where he is, and who has chosen another city gets that.
     /// </summary>
-    public void EnterCity(int cityId) => Run(EnterPainted(cityId));
+    public void EnterCity(int cityId)
+    {
+        chosenCity = cityId;
+        Run(EnterPainted(cityId));
+    }
 
     private IEnumerator<Wait?> EnterPainted(int cityId)
     {
-        var (clock, from) = (Stage.Current.Clock, MenuMgr.Instance.Top());
-        for (var end = clock.Now + GestureController.Patience; !IsPainted(cityId) && clock.Now < end;) yield return null;
-        if (MenuMgr.Instance?.Top() != from) yield break;
-        MenuMgr.Instance!.PopMenu("");
+        var (clock, menus) = (Stage.Current.Clock, MenuMgr.Instance);
+        if (menus.Top() is not { } from) yield break;
+        // What has come over the menu, as the gift of a new day does, is read first.
+        for (var end = clock.Now + GestureController.Patience; IsWanted() && (menus.Top() != from || !IsPainted(cityId) && clock.Now < end);) yield return null;
+        if (!IsWanted()) yield break;
+        menus.PopMenu("");
         changeCity(cityId);
-        MenuMgr.Instance.mainChrom?.priv_initLayout();
+        menus.mainChrom?.priv_initLayout();
+
+        bool IsWanted() => chosenCity == cityId && menus.Holds(from);
     }
 
     /// <summary>Whether all is painted that the scene in front shows of a city; otherwise it is asked for.</summary>
