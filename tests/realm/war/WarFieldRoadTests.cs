@@ -99,6 +99,25 @@ public sealed class WarFieldRoadTests : IDisposable
         GameMain.Ava.Seed.RequestAvaSeed();
     }
 
+    /// <summary>The campaign's overlay brings the city's back as it goes: that would lie on the field, and take clicks there.</summary>
+    [Fact]
+    public void WhoComesFromTheCampaignSeesTheFieldAlone()
+    {
+        using var game = new RunningGame(test);
+        game.UntilCity();
+        game.Play(3);
+        GameMain.Instance.GotoCampaignScene();
+        game.Until("the campaign", () => MenuMgr.Instance.GetCurMenuName() == "PveMainChromMenu");
+        game.Play(3);
+        GameMain.Ava.Seed.RequestAvaSeed();
+        game.Until("the field", () => MenuMgr.Instance.GetCurMenuName() == "AvaMainChrome");
+        game.Play(2);
+        Assert.False(MenuMgr.Instance.mainChrom!.visible);
+        MenuMgr.Instance.getMenu<AvaMainChrome>()!.OnHomeButton();
+        game.Until("home", () => MenuMgr.Instance.GetCurMenuName() == "MainChrom" && MenuMgr.Instance.mainChrom.visible);
+        Assert.Empty(game.Faults);
+    }
+
     /// <summary>The drum has sounded, and only the answer was lost: he is not told to try again, and counts one less.</summary>
     [Fact]
     public void WhatWasUsedWithoutAnAnswerIsGone()

@@ -17,13 +17,13 @@ public sealed partial class MenuMgr
     protected override void OnGui()
     {
         backTime += Stage.Current.Clock.Delta;
+        EndAllLeft();       // also behind a loading picture: an overlay that goes brings the city's back, and the next one hides that
         if (Stage.Current.Has<GameMain>() is { NotDrawMenu: true })
         {
             AskForTop();
             return;
         }
         IsPainted = true;
-        EndAllLeft();
         if (curTransition?.IsFin() == true) GestureManager.Instance.Draw();
         _Global.setGUIMatrix();
         var paints = UIObject.IsPaint();
