@@ -107,11 +107,31 @@ public sealed class WholeFrameTests : MenuTest
         Assert.Equal((1, nameof(MenuB)), (pressed, Menus.GetCurMenuName()));
     }
 
-    /// <summary>Two buttons, of both kinds, in a group.</summary>
+    /// <summary>Who clicks on two buttons means both, also when the first one's order is still under way; but nothing is ordered twice.</summary>
+    [Theory]
+    [InlineData("click 130,220 click 230,220", true, 2)]
+    [InlineData("click 230,220 click 275,220", true, 2)]
+    [InlineData("click 230,220 click 230,220", false, 2)]
+    [InlineData("click 230,220 click 230,220", true, 1)]
+    public void ASlowFrameLosesNoClickThatWasMeant(string clicks, bool orders, int counted)
+    {
+        Menus.PushMenu(nameof(Hasty), null, "trans_immediate");
+        Settle();
+        var pressed = 0;
+        Menus.getMenu<Hasty>()!.OnPress = _ =>
+        {
+            pressed++;
+            Menus.netBlock = orders;
+        };
+        Player.Play($"[ {clicks} ] frames 60");
+        Assert.Equal(counted, pressed);
+    }
+
+    /// <summary>Buttons of both kinds, in a group.</summary>
     public sealed class Hasty : WYXMenu
     {
         private readonly Button heavy = new SceneObject("heavy").Add<Button>();
-        private readonly SimpleButton light = new() { rect = new(110, 0, 40, 40) };
+        private readonly SimpleButton light = new() { rect = new(110, 0, 40, 40) }, other = new() { rect = new(160, 0, 30, 40) };
 
         public Action<RectF>? OnPress { get; set; }
 
@@ -120,6 +140,7 @@ public sealed class WholeFrameTests : MenuTest
             heavy.rect = new(10, 0, 40, 40);
             heavy.OnClick = () => OnPress!(heavy.rect);
             light.OnClick = () => OnPress!(light.rect);
+            other.OnClick = () => OnPress!(other.rect);
         }
 
         public override void DrawItem()
@@ -127,6 +148,7 @@ public sealed class WholeFrameTests : MenuTest
             Gui.Current.BeginGroup(new(100, 200, 200, 100));
             heavy.Draw();
             light.Draw();
+            other.Draw();
             Gui.Current.EndGroup();
         }
     }

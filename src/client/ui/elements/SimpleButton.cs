@@ -26,7 +26,7 @@ public class SimpleButton : SimpleUIElement
         if (kind == GuiEventKind.Repaint) Paint(gui);
         else if (gui.Button(this, rect, Content(image, ""), mystyle))
         {
-            if (Stage.Current.Has<MenuMgr>()?.WasMeantForAnother(this, txt, mystyle.Normal.Background) != true) MenuMgr.DoLater(() => Click());
+            if (Stage.Current.Has<MenuMgr>()?.WasMeantForAnother(this, txt, mystyle.Normal.Background) != true) MenuMgr.DoLater(this, () => Click());
         }
         else if (kind == GuiEventKind.Down && gui.Event.Kind == GuiEventKind.Used) isDown = true;
         if (turned) gui.Matrix = matrix;

@@ -132,7 +132,7 @@ public partial class Button
             Paint(gui, place, isDown);
             return;
         }
-        if (!isFadein && curGUICounter == 1 && m_bClicked) MenuMgr.DoLater(RunClick);
+        if (!isFadein && curGUICounter == 1 && m_bClicked) MenuMgr.DoLater(this, RunClick);
         curGUICounter = Math.Max(0, curGUICounter - Stage.Current.Clock.Delta * speed);
         if (hasOnlyDownBG)
         {

@@ -30,7 +30,7 @@ public class SwitchButton : Button
     {
         if (!visible || disabled && !IsPaint()) return;
         var gui = Gui.Current;
-        if (gui.Button(this, rect, prot_getGUIContent("", null), mystyle) && !WasMeantForAnother("")) MenuMgr.DoLater(Click);
+        if (gui.Button(this, rect, prot_getGUIContent("", null), mystyle) && !WasMeantForAnother("")) MenuMgr.DoLater(this, Click);
         gui.BeginGroup(rect);
         gui.Label(on ? textRectOn : textRectOff, prot_getGUIContent(on ? textOn : textOff, null), on ? styleOn : styleOff);
         gui.EndGroup();

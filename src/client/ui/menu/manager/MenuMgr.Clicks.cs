@@ -29,19 +29,27 @@ public sealed partial class MenuMgr
     /// <summary>The button whose click runs now.</summary>
     internal Button? Clicked { get; set; }
 
+    /// <summary>The button whose click was done last.</summary>
+    private object? doneBy;
+
     /// <summary>
-    /// Does what a click does, once the frame is painted. Another click of that frame may have closed or opened something, or sent an order: this one was
-    /// meant for what lay there before.
+    /// Does what a click does, once the frame is painted. Another click of that frame may have closed or opened something: this one was meant for what lay
+    /// there before. And what one click has ordered a second one on the same button doesn't order again.
     /// </summary>
-    internal static void DoLater(Action deed)
+    internal static void DoLater(object button, Action deed)
     {
-        var before = InFront();
+        if (Stage.Current.Has<MenuMgr>() is not { } menus)
+        {
+            Gui.Current.Later(deed);
+            return;
+        }
+        var (front, moving, waits) = (menus.Top(), menus.state, menus.netBlock);
         Gui.Current.Later(() =>
         {
-            if (InFront() == before) deed();
+            if (menus.Top() != front || menus.state != moving || menus.netBlock && !waits && menus.doneBy == button) return;
+            menus.doneBy = button;
+            deed();
         });
-
-        static (WYXMenu?, State, bool)? InFront() => Stage.Current.Has<MenuMgr>() is { } menus ? (menus.Top(), menus.state, menus.netBlock) : null;
     }
 
     /// <summary>The first of the presses at this place that followed one another without a second of quiet.</summary>
