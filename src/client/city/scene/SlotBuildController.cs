@@ -27,7 +27,8 @@ public abstract partial class SlotBuildController : GestureController, FadeInAnd
 
     /// <summary>Not as they show for a moment, nearer than the zoom may rest: that would be a whole city of double size.</summary>
     protected override bool Painted(IReadOnlyCollection<Needed> pictures) =>
-        Painted(pictures.Concat(Surroundings.Seen(Object).Select(picture => new Needed(picture))), (HasOwnZoom ? curScaleFactor : Math.Max(curScaleFactor, MIN_SCALE_FACTOR)) / BetweenBars);
+        Painted(pictures.Concat(Surroundings.Seen(Object).Select(picture => new Needed(picture))),
+            (HasOwnZoom ? curScaleFactor : Math.Max(curScaleFactor, MIN_SCALE_FACTOR)) / BetweenBars);
 
     protected bool ArePainted(IEnumerable<ITexture> pictures) => Painted([.. pictures.Select(picture => new Needed(picture))]);
 
