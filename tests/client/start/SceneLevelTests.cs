@@ -68,6 +68,20 @@ public sealed class SceneLevelTests : MenuTest
         Forgive();      // the mist's own overlay is not there yet
     }
 
+    /// <summary>A scene that was long in coming doesn't call anybody back who has changed his mind.</summary>
+    [Fact]
+    public void WhoStaysIsNotCalledAway()
+    {
+        Build(2, 3, 4);
+        Enter(2);
+        game.loadLevel(4);
+        Enter(2);
+        Play(1);
+        Assert.Equal(2, game.getScenceLevel());
+        Enter(4);
+        Assert.Equal(4, game.getScenceLevel());
+    }
+
     private void Play(float seconds)
     {
         for (var i = 0; i < seconds / 0.02f; i++) Player.Frame();

@@ -55,6 +55,34 @@ public sealed class CampaignWayTests : IDisposable
         Arrive(game);
     }
 
+    /// <summary>A scene may fail to come, there as on the way back, where he can click on nothing meanwhile.</summary>
+    [Fact]
+    public void WhoWaitsInVainIsFreeAgain()
+    {
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        Main.GotoCampaignScene();
+        Lose(GameMain.CAMPAIGNMAP_SCENE_LEVEL, "MainChrom");
+        Main.GotoCampaignScene();
+        Arrive(game);
+        MenuMgr.Instance.getMenu<PveMainChromMenu>()!.handleClick();
+        Lose(GameMain.CITY_SCENCE_LEVEL, "PveMainChromMenu");
+        MenuMgr.Instance.getMenu<PveMainChromMenu>()!.handleClick();
+        game.Until("the city", () => Main.getScenceLevel() == GameMain.CITY_SCENCE_LEVEL);
+
+        void Lose(int scene, string overlay)
+        {
+            var from = Main.getScenceLevel();
+            while (!Main.IsOnItsWay(scene)) game.Step();
+            game.Step();
+            Stage.Current.ForgetComing();
+            game.Play(1);
+            Assert.True(Main.ForceTouchForbidden || Main.NotDrawMenu);
+            game.Play(16);
+            Assert.Equal((from, false, false, overlay), (Main.getScenceLevel(), Main.ForceTouchForbidden, Main.NotDrawMenu, MenuMgr.Instance.GetCurMenuName()));
+        }
+    }
+
     /// <summary>He changes his mind while the map is still loading.</summary>
     [Fact]
     public void WhoPressesEscapeTooEarlyHasHisWayBack()

@@ -6,7 +6,6 @@ namespace Highmarch.Client;
 // Into the mist and back: clouds close over the screen, the scene changes behind them, and they open again.
 public sealed partial class GameMain
 {
-    private const double MostClouds = 12;
     private const string SceneMenu = "MistExpeditionSceneMenu";
     private const string EnterClose = "GotoMistExpeditionCloudCloseAnime", EnterOpen = "GotoMistExpeditionCloudOpenAnime",
         LeaveClose = "ExitMistExpeditionCloudCloseAnime", LeaveOpen = "ExitMistExpeditionCloudOpenAnime";
@@ -34,7 +33,11 @@ public sealed partial class GameMain
     /// <summary>The clouds wait until the land behind them is painted, which takes a while the first time.</summary>
     private IEnumerator<Wait?> OpenOver(int level, string clouds, string closed)
     {
-        for (var end = Stage.Current.Clock.Now + MostClouds; curScenceLevel != level && Stage.Current.Clock.Now < end;) yield return null;
+        while (IsOnItsWay(level))
+        {
+            yield return null;
+            if (Stage.Current.Has<GameMain>() != this) yield break;         // the game has begun anew
+        }
         Open(clouds, closed);
     }
 

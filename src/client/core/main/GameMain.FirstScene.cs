@@ -30,7 +30,7 @@ public sealed partial class GameMain
             do yield return null;
             while (controller.Alive && !controller.IsPrepared() && ++frames < MostFramesAhead);
             (loadedLevel[level], loadingLevel[level]) = (controller.Alive, false);
-            if (controller.Alive) setScenceLevel(level);
+            if (controller.Alive && IsBoundFor(level)) setScenceLevel(level);       // else he has gone elsewhere meanwhile, or stays
             yield break;
         }
         (loadedLevel[level], loadingLevel[level]) = (true, false);

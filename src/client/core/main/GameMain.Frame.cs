@@ -41,7 +41,7 @@ public sealed partial class GameMain
     /// <summary>Buttons and scenes ignore clicks.</summary>
     public bool TouchForbidden { get; set; }
     /// <summary>Tabs and drawn buttons don't even notice them.</summary>
-    public bool ForceTouchForbidden { get; set; }
+    public bool ForceTouchForbidden { get => field || IsLeaving; set; }
     /// <summary>A loading animation covers the menus.</summary>
     public bool NotDrawMenu { get; set; }
 
@@ -70,7 +70,7 @@ public sealed partial class GameMain
         GameRun.Current.gameDeltaTime += Stage.Current.Clock.Delta;
         foreach (var step in frameSteps ??= [
             ShowFps.Update, TakeViewport, DownloadReports, WatchCampaignTables,
-            NewSocketNet.Instance.Update, TakeSocketNews, SwitchMusicLogic, RouteClick, WatchSleep, WatchReturn])
+            NewSocketNet.Instance.Update, TakeSocketNews, SwitchMusicLogic, RouteClick, GiveUpLate, WatchSleep, WatchReturn])
             Guarded(step);
     }
 

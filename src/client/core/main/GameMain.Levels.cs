@@ -11,12 +11,16 @@ public sealed partial class GameMain
             null, null, "scenes/City", "scenes/Fields", "scenes/Map", "scenes/CampaignMap", "scenes/ChapterMap",
             "scenes/HeroExplore", "scenes/AllianceBoss", "scenes/AvaMap", "scenes/MistExpedition", "scenes/HeroDestinyFlame"];
 
+    /// <summary>Seconds within which a scene must stand. It waits for its pictures for most of them.</summary>
+    private const double MostWait = GestureController.Patience + 5;
+
     private readonly bool[] loadedLevel = new bool[Scenes.Length], loadingLevel = new bool[Scenes.Length];
     private readonly Dictionary<int, GestureController> mapControllerDic = [];
     internal int curScenceLevel;
     private int m_lastScenceLevel, m_curChapterId;
     /// <summary>Where the player asked to go last; 0 while a picture covers a longer way.</summary>
     private int awaitedLevel;
+    private double waitsUntil;
     private float cityScaleFactor, fieldScaleFactor;
 
     public int curSceneLev() => curScenceLevel;
@@ -41,8 +45,12 @@ public sealed partial class GameMain
     {
         if (!HasScene(level)) return;
         awaitedLevel = level;
-        if (level == curScenceLevel) return;
-        BeginToLeave(level);
+        if (level == curScenceLevel)
+        {
+            Stay();
+            return;
+        }
+        ClosePages(level);
         if (!loadingLevel[level])
         {
             if (!loadedLevel[level]) BeginLoading(level);
@@ -58,8 +66,27 @@ public sealed partial class GameMain
     /// <summary>Begins to load a scene. Its controller tells when it stands.</summary>
     private void BeginLoading(int level)
     {
-        loadingLevel[level] = true;
+        BeginToWait(level);
         Stage.Current.LoadSoon(Scenes[level]!);
+    }
+
+    private void BeginToWait(int level) => (loadingLevel[level], waitsUntil) = (true, Stage.Current.Clock.Now + MostWait);
+
+    /// <summary>A scene that has not come by then has failed: the player is free again where he is, and may ask for it once more.</summary>
+    private void GiveUpLate()
+    {
+        if (!loadingLevel[awaitedLevel] || Stage.Current.Clock.Now < waitsUntil) return;
+        _GlobalLog.LogWarning($"The scene \"{Scenes[awaitedLevel]}\" has not come.");
+        loadingLevel[awaitedLevel] = false;
+        Stay();
+    }
+
+    /// <summary>What was ready for another scene goes.</summary>
+    private void Stay()
+    {
+        awaitedLevel = curScenceLevel;
+        LeaveOverlays(curScenceLevel);
+        if (NotDrawMenu) TurnBack();
     }
 
     /// <summary>
@@ -68,7 +95,7 @@ public sealed partial class GameMain
     /// </summary>
     private IEnumerator<Wait?> Return(int level, SlotBuildController scene)
     {
-        loadingLevel[level] = true;
+        BeginToWait(level);
         var clock = Stage.Current.Clock;
         for (var end = clock.Now + GestureController.Patience; scene is { Alive: true, IsPainted: false } && clock.Now < end;) yield return null;
         loadingLevel[level] = false;

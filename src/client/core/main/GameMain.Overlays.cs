@@ -12,21 +12,23 @@ public sealed partial class GameMain
     ];
 
     /// <summary>Whether the scene in front has an overlay of its own.</summary>
-    internal bool HasOwnOverlay => Left(0).Any();
+    internal bool HasOwnOverlay => OverlayLeft(0) != null;
 
-    /// <summary>The overlays that don't belong to the next scene.</summary>
-    private IEnumerable<string> Left(int next) => overlays.Where(it => it.Scenes.Contains(curScenceLevel) && !it.Scenes.Contains(next)).Select(it => it.Menu);
+    /// <summary>What stays to be seen on the way out of such a scene hears nothing more.</summary>
+    private bool IsLeaving => awaitedLevel != curScenceLevel && IsOnItsWay(awaitedLevel) && OverlayLeft(awaitedLevel) != null;
 
-    /// <summary>The way out of such a scene begins: pages close, and what stays to be seen hears nothing more.</summary>
-    private void BeginToLeave(int next)
+    /// <summary>The overlay in front, if it doesn't belong to the next scene.</summary>
+    private string? OverlayLeft(int next) => Array.Find(overlays, it => it.Scenes.Contains(curScenceLevel) && !it.Scenes.Contains(next)).Menu;
+
+    /// <summary>The way out of such a scene begins.</summary>
+    private void ClosePages(int next)
     {
-        if (Left(next).FirstOrDefault() is not { } overlay) return;
-        if (MenuMgr.Instance.GetCurMenuName() != overlay) MenuMgr.Instance.pop2Menu(overlay);
-        TouchForbidden = ForceTouchForbidden = true;
+        if (OverlayLeft(next) is { } overlay && MenuMgr.Instance.GetCurMenuName() != overlay) MenuMgr.Instance.pop2Menu(overlay);
     }
 
-    private void LeaveOverlays(int next)
+    private static void LeaveOverlays(int next)
     {
-        foreach (var overlay in Left(next)) MenuMgr.Instance.TakeAway(overlay);
+        foreach (var (menu, scenes) in overlays)
+            if (!scenes.Contains(next)) MenuMgr.Instance.TakeAway(menu);
     }
 }

@@ -99,8 +99,12 @@ public sealed partial class GameMain
     /// <summary>The campaign can't be entered now: the scene that was left shows again, under its menus.</summary>
     public void TurnBackFromCampaign()
     {
-        if (Stage.Current.Find("LoadingCampaign") is not { } picture) return;
-        picture.Destroy();
+        if (Stage.Current.Find("LoadingCampaign") != null) TurnBack();
+    }
+
+    private void TurnBack()
+    {
+        Stage.Current.Find("LoadingCampaign")?.Destroy();
         NotDrawMenu = false;
         MenuMgr.Instance.mainChrom?.SetVisible(true);
         setScenceLevel(curScenceLevel);
