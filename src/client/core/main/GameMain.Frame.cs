@@ -41,7 +41,7 @@ public sealed partial class GameMain
     /// <summary>Buttons and scenes ignore clicks.</summary>
     public bool TouchForbidden { get; set; }
     /// <summary>Tabs and drawn buttons don't even notice them.</summary>
-    public bool ForceTouchForbidden { get => field || IsLeaving; set; }
+    public bool ForceTouchForbidden { get => field || IsLeaving || AreCloudsThere; set; }
     /// <summary>A loading animation covers the menus.</summary>
     public bool NotDrawMenu { get; set; }
 
