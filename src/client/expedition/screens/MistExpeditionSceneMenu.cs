@@ -70,7 +70,14 @@ public sealed class MistExpeditionSceneMenu : HeadedMenu, IOverlay
         menuHead?.setTitle(Datas.getArString(langKey_menuTitle));
         RefreshMistExpeditionCoin();
         Cancel();
-        After(autoShowLeaderSelectDelayTime, () => CheckLeaderSelectState());
+        After(autoShowLeaderSelectDelayTime, OfferLeaders);
+    }
+
+    /// <summary>Not over the clouds: the land may be a while in coming.</summary>
+    private void OfferLeaders()
+    {
+        if (GameMain.Instance.AreCloudsThere) After(0.2f, OfferLeaders);
+        else CheckLeaderSelectState();
     }
 
     public override void OnPopOver()
