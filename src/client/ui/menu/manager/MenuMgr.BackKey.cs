@@ -40,7 +40,7 @@ public sealed partial class MenuMgr
             commonTips.Down();
             return;
         }
-        if (Top() is not { } top || curMenu == null || deafMenus.Contains(curMenu.menuName)) return;
+        if (Top() is not { } top || curMenu == null || deafMenus.Contains(curMenu.menuName) || GameMain.Instance.ForceTouchForbidden) return;
         if (menuStack.Count > 1 && curMenu.menuName != "AvaMainChrome")
         {
             if (!top.OnBackButton()) PopMenu("");
