@@ -35,7 +35,11 @@ public sealed class AllianceBossListMenu : ComposedMenu
     private static void ShowHelp() => MenuMgr.Instance.PushMenu("InGameHelp",
         new InGameHelpSetting { name = Datas.getArString("IngameHelp.Dungeon_Title"), type = "one_context", key = Datas.getArString("IngameHelp.Dungeon_Text") }, "trans_horiz");
 
-    private static void Leave() => GameMain.Instance.loadLevel(GameMain.CAMPAIGNMAP_SCENE_LEVEL);
+    /// <summary>Unless he is on another way out already.</summary>
+    private static void Leave()
+    {
+        if (GameMain.Instance.IsBoundFor(GameMain.ALLIANCE_BOSS_LEVEL)) GameMain.Instance.loadLevel(GameMain.CAMPAIGNMAP_SCENE_LEVEL);
+    }
 
     public override bool OnBackButton()
     {
@@ -110,7 +114,7 @@ public sealed class AllianceBossListMenu : ComposedMenu
     {
         base.OnPop();
         Dungeon.SendSocketUnRegister();
-        if (GameMain.Instance.IsBoundFor(GameMain.ALLIANCE_BOSS_LEVEL)) GameMain.Instance.loadLevel(GameMain.CAMPAIGNMAP_SCENE_LEVEL);
+        Leave();
     }
 
     public override void DrawBackground() { }       // the scene is seen behind it
