@@ -36,6 +36,8 @@ public sealed class AllianceBoss : SlotBuildController
     protected override void OnFrame() { }
     protected override void actScale() { }
 
+    protected override bool Painted(IReadOnlyCollection<Needed> pictures) => Painted(pictures, sceneCamera.Size);
+
     public override void toFront()
     {
         SetShown(true);
