@@ -31,6 +31,12 @@ public partial class WYXMenu
         marginT = textures.LoadTexture("ui_bg_wood_wen", TextureType.DECORATION);
     }
 
+    /// <summary>Has the frame painted while the player looks at his city: else the first page comes without its wood.</summary>
+    internal static void PaintFrameAhead()
+    {
+        foreach (var name in (string[])["ui_bg_wood", "bg_ui_second_layer", "frame_metal_top"]) TextureMgr.Instance.FindPicture(name)?.Ask(Stage.Current.Density);
+    }
+
     private long boardedIn = -10;
 
     /// <summary>Whether nothing of the scene is seen behind the menu: it rests in its place and has painted its boards in the frame before.</summary>
