@@ -91,8 +91,9 @@ internal static partial class PanelFamily
         Veil(book, "Multi_city_Switch_Background4", Palette.Ink.WithAlpha(150), 12);
         Veil(book, "Multi_city_Switch_Down", Palette.Gold.WithAlpha(90), 12);
         Veil(book, "city_background2", Palette.Gold.WithAlpha(120), 10);
-        foreach (var (name, high) in ((string, float)[])[("chrome_butter_bg", 90), ("iphoneX_Bottom", 38), ("payment_bar", 60), ("event_BackgroundBanner", 48)])
+        foreach (var (name, high) in ((string, float)[])[("iphoneX_Bottom", 38), ("payment_bar", 60), ("event_BackgroundBanner", 48)])
             Plank(book, name, 640, high, new(27, 27, 0, 0));
+        Plank(book, "chrome_butter_bg", 640, 90, new(27, 27, 0, 0), studs: false);
         Plank(book, "board_of_buttons", 640, 90, studs: false);
         book.Flat("level_system_bg", 140, 36, c =>
         {

@@ -37,8 +37,9 @@ internal static partial class PanelFamily
         book.Add(new("window_boards", 520, 960, WindowBoards));
         book.Add(new("window_post", 88, 960, WindowPost));
         Surface(book, "ui_bg_wood_wen", 20, 20, p => Surfaces.Boards(p + new Vector2(2.5f, 0), 25, Palette.Shade(Palette.Oak, -0.1f)));
-        foreach (var (name, high) in ((string, float)[])[("tool bar_bottom", 86), ("tool bar_bottomnew", 86), ("small_bar_bottom", 64), ("bg_ui_second_layer", 86)])
+        foreach (var (name, high) in ((string, float)[])[("tool bar_bottom", 86), ("tool bar_bottomnew", 86), ("small_bar_bottom", 64)])
             Plank(book, name, 640, high, new(0, 0, 52, 8));
+        Plank(book, "bg_ui_second_layer", 640, 86, new(0, 0, 52, 8), studs: false);
         Plank(book, "frame_metal_top", 640, 46, new(27, 27, 0, 0));
     }
 
