@@ -30,6 +30,7 @@ public sealed partial class GameMain
         menus.PopMenu("");
         changeCity(cityId);
         menus.mainChrom?.priv_initLayout();
+        menus.mainChrom?.Update();      // while the list goes, its head is seen above the new city already
 
         bool IsWanted() => chosenCity == cityId && menus.Holds(from);
     }
