@@ -7,7 +7,9 @@ public sealed class AllianceBossSlot : Component
 {
     private long shown = -1;
 
-    protected override void OnFrame()
+    protected override void OnFrame() => Tell();
+
+    internal void Tell()
     {
         // PERF: the text changes once a second.
         if (shown == GameMain.unixtime || Object.Child("AllianceBoss/LeftTimeObj/LeftTime")?.Get<Caption>() is not { } text) return;

@@ -125,6 +125,7 @@ public sealed partial class CampaignMapController
         made.Active = true;
         if (Make("AllianceBoss", Folder, made, "AllianceBoss", new(0, 1, 0)) == null) NoSprite(made, chapter.ID);
         else PutOn(made, marker, ALLIANCE_BOSS_SLOT);
+        made.Get<AllianceBossSlot>()?.Tell();       // it may be drawn before its first frame
     }
 
     /// <summary>The event has begun or ended.</summary>
