@@ -22,7 +22,6 @@ public sealed partial class EmailMenu : ComposedMenu
 
     private MailTab[] tabs = [];
     private bool g_isEdit, g_isCompose, g_hasEmail;
-    /// <summary>Whether the screen stands in its place: rows are made from then on.</summary>
     private bool isFilled;
     private int filledTab = -1;
     /// <summary>How many entries were stored when the screen looked last, and whether one of them isn't in the lists yet.</summary>
