@@ -47,6 +47,23 @@ public sealed class ButtonTests : IDisposable
         Assert.Equal(clicks, heard.Count);
     }
 
+    /// <summary>Another click has led the player away before this one was done.</summary>
+    [Theory]
+    [InlineData(10, 1)]
+    [InlineData(60, 0)]
+    public void AClickDoesNotWaitForAButtonThatIsAway(int frames, int clicks)
+    {
+        var button = Button<Button>();
+        at.Pointer.Play("click 150,120");
+        at.Draw = () => { };
+        at.Pointer.Play($"frames {frames}");
+        at.Draw = button.Draw;
+        at.Pointer.Play("frames 30");
+        Assert.Equal(clicks, heard.Count);
+        at.Pointer.Play("click 150,120 frames 30");
+        Assert.Equal(clicks + 1, heard.Count);
+    }
+
     /// <summary>"OK" has gone, and a button that buys lies there now.</summary>
     [Fact]
     public void WhatComesUnderTheHandTakesNoSecondClick()

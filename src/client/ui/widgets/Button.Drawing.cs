@@ -6,6 +6,8 @@ namespace Highmarch.Client;
 public partial class Button
 {
     private const StyleLook Pressed = StyleLook.Active | StyleLook.Hover;
+    /// <summary>So many frames without the button, and the player is elsewhere. No time: a slow machine may paint few frames in a second.</summary>
+    private const int Away = 30;
 
     /// <summary>Parts of the fade a second; the second one finishes a fade-in whose press is over already.</summary>
     public int normalSpeed = 5, speedup = 10;
@@ -14,6 +16,7 @@ public partial class Button
     private bool isPlay, isFadein, isFadeout;
     private int speed;
     private float curGUICounter;   // from 1 down to 0 in each fade
+    private long drawnIn;
 
     public override void Draw()
     {
@@ -37,6 +40,8 @@ public partial class Button
         var gui = Gui.Current;
         Notice(gui, tempRect);
         if (!visible) return;
+        if (Stage.Current.Clock.Frame - drawnIn > Away) Forget();
+        drawnIn = Stage.Current.Clock.Frame;
         DrawInterface();
         UpdateAbsoluteVector();
         var kind = gui.Event.Kind;
