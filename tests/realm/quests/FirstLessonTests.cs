@@ -196,11 +196,16 @@ public sealed class FirstLessonTests : IDisposable
         }, 900);
     }
 
-    /// <summary>First he meant only what was being said. Then he takes his time for the answer, and the lesson goes on meanwhile.</summary>
+    /// <summary>
+    /// First he meant only what was being said, and taps on beside the question. Then he takes his time for the answer, and the lesson goes on meanwhile.
+    /// </summary>
     private static void Skip(RunningGame game, Pointer pointer)
     {
         var (skip, step) = (Datas.getArString("Common.Skip"), Lessons.curStep);
         pointer.ClickOn(skip);
+        if (Lessons.View!.Offered is { rect: var below }) pointer.Click(new(below.Right - 10, below.Bottom - 10));
+        game.Play(1);
+        Assert.Equal((step, true), (Lessons.curStep, ErrorMgr.Instance.IsShow()));
         ErrorMgr.Instance.m_errorDialog.OnCloseClick();
         game.Play(1);
         Assert.Equal((step, false), (Lessons.curStep, ErrorMgr.Instance.IsShow()));

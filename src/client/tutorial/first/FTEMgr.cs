@@ -67,9 +67,10 @@ public sealed partial class FTEMgr : IEventHandler
         if (isForbiddenMenuMgrEvent) fteDlg?.FixedUpdate();
     }
 
+    /// <summary>While a question stands before it, the lesson is only painted.</summary>
     public void Draw()
     {
-        if (isForbiddenMenuMgrEvent) fteDlg?.Draw();
+        if (isForbiddenMenuMgrEvent && (UIObject.IsPaint() || !ErrorMgr.Instance.IsShow())) fteDlg?.Draw();
     }
 
     public void handleItemAction(string action, object? param)
