@@ -118,7 +118,8 @@ public sealed class NPCView : UIElement
     {
         if (!visible) return;
         var gui = Gui.Current;
-        gui.BeginGroup(rect);
+        using var beside = gui.Beside();
+        gui.BeginGroup(rect with { X = rect.X * gui.Room.Right / Width });      // he leaves over the window's edge
         bg1.Draw();
         bg2.Draw();
         if (npc != null) drawTexture(npc, npcx - bare, npcy + ToFrame, npcw, npch);
