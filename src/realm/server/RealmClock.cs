@@ -2,7 +2,7 @@ namespace Highmarch.Realm;
 
 /// <summary>
 /// The realm's time, which all its worlds share: the machine's, but it never goes back. While the machine's clock lies behind what the realm has lived, the realm goes
-/// on at its usual pace, ahead of it, until that one has caught up.
+/// on at its usual pace, ahead of it, until that one has caught up. When that one leaps ahead, the realm follows once it is no mistake that somebody soon mends.
 /// </summary>
 internal sealed class RealmClock(TimeProvider machine) : TimeProvider
 {
@@ -11,10 +11,14 @@ internal sealed class RealmClock(TimeProvider machine) : TimeProvider
     /// <summary>Clients can't count the seconds of 2038, and whoever lives one stays there: a machine that shows such a time counts as one that began anew.</summary>
     private static readonly DateTimeOffset latest = new(2037, 1, 1, 0, 0, 0, TimeSpan.Zero), anew = new(2026, 1, 5, 0, 0, 0, TimeSpan.Zero);
 
+    private static readonly TimeSpan correction = TimeSpan.FromMinutes(1), proof = TimeSpan.FromMinutes(10);
+
     private readonly Lock gate = new();
     private readonly long opened = machine.GetTimestamp();
-    /// <summary>When the realm was opened, by its own time.</summary>
-    private DateTimeOffset start;
+    /// <summary>When the realm was opened: by its own time, and by the machine's clock as that was last set.</summary>
+    private DateTimeOffset start, set;
+    /// <summary>How long the realm has been open when it believes that.</summary>
+    private TimeSpan believed;
 
     public override DateTimeOffset GetUtcNow() => Look().Now;
 
@@ -26,7 +30,14 @@ internal sealed class RealmClock(TimeProvider machine) : TimeProvider
             var told = machine.GetUtcNow();     // first: the other way round, whoever is held up between these two lines would set the realm ahead
             var open = machine.GetElapsedTime(opened);      // goes on whatever anybody sets
             if (told > latest) told = anew;
-            if (start < told - open) start = told - open;
+            var begin = told - open;
+            if ((begin - set).Duration() > correction)
+            {
+                // While a machine starts, the network may only just tell it the right time.
+                var isRight = set == default || machine.GetElapsedTime(0) < proof;
+                (set, believed) = (begin, isRight ? open : open + proof);
+            }
+            if (start < begin && (begin - start <= correction || open >= believed)) start = begin;
             return (start + open, start + open - told);
         }
     }

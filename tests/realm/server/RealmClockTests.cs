@@ -26,6 +26,54 @@ public sealed class RealmClockTests
         Assert.Equal(160 + 4 * Hour, Lived);
     }
 
+    /// <summary>
+    /// After a machine has run for so many minutes: seconds that pass, by how much somebody sets its clock then, and how far the realm is ahead of what has passed.
+    /// </summary>
+    public static TheoryData<string, int, (double Passes, double Set, double Ahead)[]> Leaps => new()
+    {
+        { "a correction", 60, [(0, 50, 50), (1, 50, 100)] },
+        { "nine minutes", 60, [(0, Day, 0), (9 * Minute, 0, 0), (0, -Day, 0), (Day, 0, 0)] },
+        { "ten minutes", 60, [(0, Day, 0), (10 * Minute, 0, Day), (0, -Day, Day)] },
+        { "twice nine minutes", 60, [(0, Day, 0), (9 * Minute, -Day, 0), (Minute, Day, 0), (9 * Minute, 0, 0), (Minute, 0, Day)] },
+        { "further after nine minutes", 60, [(0, Hour, 0), (9 * Minute, Day, 0), (9 * Minute, 0, 0), (Minute, 0, Day + Hour)] },
+        { "corrected meanwhile", 60, [(0, Day, 0), (9 * Minute, 2, 0), (Minute, 0, Day + 2)] },
+        { "set right after it was behind", 60, [(0, -Day, 0), (Hour, Day, 0), (0, 5, 5)] },
+        { "a night's sleep", 60, [(9 * Hour, 0, 0)] },
+        { "the network tells the time", 9, [(0, Day, Day)] },
+    };
+
+    /// <summary>Whoever notices soon that he has set it wrong has lost nothing; what lasts is no mistake.</summary>
+    [Theory]
+    [MemberData(nameof(Leaps))]
+    public void ALeapAheadIsBelievedWhenItLasts(string what, int minutes, (double Passes, double Set, double Ahead)[] steps)
+    {
+        machine.Pass(minutes * Minute);
+        var passed = Lived;
+        foreach (var (passes, set, ahead) in steps)
+        {
+            machine.Pass(passes);
+            machine.Set(set);
+            passed += passes;
+            Assert.True(Lived == passed + ahead, $"{what}: {Lived - passed} instead of {ahead}");
+        }
+    }
+
+    /// <summary>Nobody knows how long it has stood so. The realm was killed while it didn't believe it yet; the clock is as it was then, or set right.</summary>
+    [Theory]
+    [InlineData(0, Day)]
+    [InlineData(-Day, Minute)]
+    public void AtItsStartTheRealmBelievesTheClock(long set, long passed)
+    {
+        machine.Pass(Hour);
+        var (world, end) = (new HashObject(), Lived);
+        machine.Set(Day);
+        Assert.True(clock.Note(world));
+        machine.Set(set);
+        var next = new RealmClock(machine);
+        next.GoOn(world);
+        Assert.Equal(passed, (next.GetUtcNow() - start).TotalSeconds - end);
+    }
+
     /// <summary>Believed for a moment, it would never end.</summary>
     [Theory]
     [InlineData(12)]

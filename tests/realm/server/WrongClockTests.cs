@@ -15,6 +15,7 @@ public sealed class WrongClockTests : IDisposable
     private Task<TestClient> Enter(int world, string device = "device-one") => Underway.Enter(test, world, device);
 
     /// <summary>He leads an alliance, and his army eats more than his fields yield. Neighbours who find him away for long come to plunder.</summary>
+    /// <param name="days">By so many it is behind, or ahead when they are below 0.</param>
     [Theory]
     [InlineData(3, true)]
     [InlineData(30, true)]
@@ -22,7 +23,10 @@ public sealed class WrongClockTests : IDisposable
     [InlineData(3, false)]
     [InlineData(30, false)]
     [InlineData(2190, false)]
-    public async Task WhoSleepsWhileItIsBehindLosesNothing(int days, bool isOpen)
+    [InlineData(-3, true)]
+    [InlineData(-30, true)]
+    [InlineData(-2190, true)]
+    public async Task WhoSleepsWhileItIsWrongForAMinuteLosesNothing(int days, bool isOpen)
     {
         await Enter(1);
         var other = await Enter(1, "device-two");
