@@ -53,7 +53,7 @@ internal sealed class RealmClock(TimeProvider machine) : TimeProvider
         {
             var (now, ahead) = Look();
             var (lived, machine) = (world.Long(Reached), Seconds(now - ahead));
-            if (lived <= Seconds(now) || lived > Seconds(latest)) return;
+            if (lived <= Seconds(now) || lived > int.MaxValue) return;      // no client can count beyond that
             var passed = machine - (lived - world.Long(Ahead));
             if (passed < 0 || passed > lived - machine) passed = 0;
             start += TimeSpan.FromSeconds(lived + passed - Seconds(now));

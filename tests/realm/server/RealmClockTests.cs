@@ -90,8 +90,17 @@ public sealed class RealmClockTests
         var next = new RealmClock(machine);
         next.GoOn(world);
         Assert.Equal(10, (next.GetUtcNow() - start).TotalSeconds);
-        next.GoOn(Tree.Of(("reached", 9_798_000_000)));
-        Assert.Equal(10, (next.GetUtcNow() - start).TotalSeconds);
+    }
+
+    /// <summary>Its rulers would wait for years until their time goes on.</summary>
+    [Theory]
+    [InlineData(2_100_000_000, true)]       // 2036
+    [InlineData(2_130_000_000, true)]       // 2037
+    [InlineData(9_798_000_000, false)]      // no client can count so far, so nobody has lived there
+    public void ARealmThatHasComeFarGoesBackOnlyWhereNobodyCanPlay(long reached, bool stays)
+    {
+        clock.GoOn(Tree.Of(("reached", reached)));
+        Assert.Equal(stays ? reached : start.ToUnixTimeSeconds(), clock.GetUtcNow().ToUnixTimeSeconds());
     }
 
     /// <summary>What a closed realm finds: how far it was ahead, how long it was closed, by how much the machine's clock was set, and how much time has passed for it.</summary>
