@@ -8,8 +8,11 @@ internal sealed class RealmClock(TimeProvider machine) : TimeProvider
 {
     private const string Reached = "reached", Ahead = "ahead";
 
-    /// <summary>Clients can't count the seconds of 2038, and whoever lives one stays there: a machine that shows such a time counts as one that began anew.</summary>
-    private static readonly DateTimeOffset latest = new(2037, 1, 1, 0, 0, 0, TimeSpan.Zero), anew = new(2026, 1, 5, 0, 0, 0, TimeSpan.Zero);
+    /// <summary>
+    /// Clients can't count the seconds of 2038, and whoever lives one stays there. Machines show 2036 when the network's time begins anew: from then on they count as
+    /// such that began anew themselves.
+    /// </summary>
+    private static readonly DateTimeOffset latest = new(2036, 1, 1, 0, 0, 0, TimeSpan.Zero), anew = new(2026, 1, 5, 0, 0, 0, TimeSpan.Zero);
 
     private static readonly TimeSpan correction = TimeSpan.FromMinutes(1), proof = TimeSpan.FromMinutes(10);
 

@@ -74,8 +74,9 @@ public sealed class RealmClockTests
         Assert.Equal(passed, (next.GetUtcNow() - start).TotalSeconds - end);
     }
 
-    /// <summary>Believed for a moment, it would never end.</summary>
+    /// <summary>Believed for a moment, it would never end. In 2036 the network's time begins anew, and machines that take that for now show it long before.</summary>
     [Theory]
+    [InlineData(10)]
     [InlineData(12)]
     [InlineData(80)]
     public void NoTimeIsBelievedInWhichNobodyCanPlay(int years)
