@@ -18,12 +18,13 @@ public sealed partial class Realm
     /// <summary>Looks at all worlds before anything is touched: whether this realm knows their form, and how far their time has come.</summary>
     private void LookBack()
     {
-        foreach (var folder in Worlds.All.Select(place => Worlds.FolderOf(place.Number)))
+        foreach (var place in Worlds.All)
         {
+            var folder = Worlds.FolderOf(place.Number);
             if (Document.Read(Path.Combine(folder, Turn.World + ".json"), Log) is not { Tree: var world }) continue;
             if (world.Long(Present) > Format)
                 throw new PlainError($"The folder {folder} holds a game of a later Highmarch: play it with that one, or name another folder with --data.");
-            Clock.GoOn(world);
+            Clock.GoOn(world, place.Number == Worlds.First);
         }
     }
 
@@ -32,6 +33,6 @@ public sealed partial class Realm
         var world = Files[Turn.World].Tree;
         if (!Directory.Exists(Path.Combine(Folder, "players"))) world.Set(Format, Began);     // one that has lost this file counts as old
         world.Set(Format, Present);
-        Clock.GoOn(world);      // once more: a turn that was kept just before the realm was killed stands there only now
+        Clock.GoOn(world, Number == Worlds.First);      // once more: a turn that was kept just before the realm was killed stands there only now
     }
 }

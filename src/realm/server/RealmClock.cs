@@ -50,8 +50,10 @@ internal sealed class RealmClock(TimeProvider machine) : TimeProvider
     /// that clock right meanwhile. Nobody tells, but then it stands nearer to the realm's last second than to its own of that moment.
     /// </summary>
     /// <param name="world">What the world has kept of its time.</param>
-    public void GoOn(HashObject world)
+    /// <param name="isFirst">Older realms set the time of any other world right only when somebody went there. Those tell no "ahead", and don't count.</param>
+    public void GoOn(HashObject world, bool isFirst = true)
     {
+        if (!isFirst && !world.Contains(Ahead)) return;
         lock (gate)
         {
             var (now, ahead) = Look();

@@ -35,6 +35,34 @@ public sealed class OlderGamesTests
         }
     }
 
+    /// <summary>Since the clock was set right he has played in the first world only, so the second one still tells of three months that nobody has lived.</summary>
+    [Fact]
+    public async Task ASecondWorldThatWasAheadLeadsNobodyThere()
+    {
+        using var test = new TestRealm();
+        test.Restart(() =>
+        {
+            Directory.Delete(test.Folder, true);
+            ZipFile.ExtractToDirectory(Saved("right"), test.Folder);
+            using var ahead = ZipFile.OpenRead(Saved("ahead"));
+            foreach (var file in ahead.Entries.Where(file => file.FullName.StartsWith("worlds/", StringComparison.Ordinal) && file.Name.Length > 0))
+                file.ExtractToFile(Path.Combine(test.Folder, file.FullName), true);
+            test.Clock.Pass(Week + Minute);
+        });
+        test.Kill();        // before anybody has played
+        await Play();
+        test.Kill();
+        await Play();
+        test.Restart();
+        await Play();
+
+        async Task Play()
+        {
+            foreach (var world in (int[])[2, 1]) await Underway.Enter(test, world);
+            Assert.InRange(test.Realm.Now - test.Clock.GetUtcNow().ToUnixTimeSeconds(), 0, 2 * Minute);     // each time that it was killed up to a minute
+        }
+    }
+
     private static string Saved(string name, [CallerFilePath] string file = "") => Path.Combine(Path.GetDirectoryName(file)!, "saves", name + ".zip");
 
     /// <summary>Whoever goes back to an older version would spoil what a later one has kept.</summary>
