@@ -32,8 +32,7 @@ internal sealed class RealmClock(TimeProvider machine) : TimeProvider
         {
             var told = machine.GetUtcNow();     // first: the other way round, whoever is held up between these two lines would set the realm ahead
             var open = machine.GetElapsedTime(opened);      // goes on whatever anybody sets
-            if (told > latest) told = anew;
-            var begin = told - open;
+            var begin = (told > latest ? anew : told) - open;
             if ((begin - set).Duration() > correction)
             {
                 // While a machine starts, the network may only just tell it the right time.

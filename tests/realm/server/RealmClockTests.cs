@@ -104,6 +104,22 @@ public sealed class RealmClockTests
         Assert.Equal(stays ? reached : start.ToUnixTimeSeconds(), clock.GetUtcNow().ToUnixTimeSeconds());
     }
 
+    /// <summary>An older one had followed the machine to 2036, and this one was opened there, too. No year passes for its rulers when somebody sets that clock right.</summary>
+    [Fact]
+    public void ARealmThatHasComeTo2036GoesOnThereWhenTheMachineIsSetRight()
+    {
+        const long Years = 3650L * Day;
+        machine.Set(Years);
+        var reached = machine.GetUtcNow().ToUnixTimeSeconds();
+        var world = Tree.Of(("reached", reached));
+        clock.GoOn(world);
+        clock.Note(world, room: 0);
+        machine.Set(-Years);
+        var next = new RealmClock(machine);
+        next.GoOn(world);
+        Assert.Equal(reached, next.GetUtcNow().ToUnixTimeSeconds());
+    }
+
     /// <summary>What a closed realm finds: how far it was ahead, how long it was closed, by how much the machine's clock was set, and how much time has passed for it.</summary>
     [Theory]
     [InlineData(0, 600, 0, 600)]
