@@ -22,6 +22,8 @@ internal sealed class RealmClock(TimeProvider machine) : TimeProvider
     private DateTimeOffset start, set;
     /// <summary>How long the realm has been open when it believes that.</summary>
     private TimeSpan believed;
+    /// <summary>How long the machine had run when somebody last looked; while nobody is here, nobody does.</summary>
+    private TimeSpan seen;
 
     public override DateTimeOffset GetUtcNow() => Look().Now;
 
@@ -34,11 +36,8 @@ internal sealed class RealmClock(TimeProvider machine) : TimeProvider
             var open = machine.GetElapsedTime(opened);      // goes on whatever anybody sets
             var begin = (told > latest ? anew : told) - open;
             if ((begin - set).Duration() > correction)
-            {
-                // While a machine starts, the network may only just tell it the right time.
-                var isRight = set == default || machine.GetElapsedTime(0) < proof;
-                (set, believed) = (begin, isRight ? open : open + proof);
-            }
+                (set, believed) = (begin, seen < proof ? open : open + proof);      // soon after a machine has started, the network tells it the right time
+            seen = machine.GetElapsedTime(0);
             if (start < begin && (begin - start <= correction || open >= believed)) start = begin;
             return (start + open, start + open - told);
         }

@@ -40,6 +40,7 @@ public sealed class RealmClockTests
         { "set right after it was behind", 60, [(0, -Day, 0), (Hour, Day, 0), (0, 5, 5)] },
         { "a night's sleep", 60, [(9 * Hour, 0, 0)] },
         { "the network tells the time", 9, [(0, Day, Day)] },
+        { "the network has told it since somebody was last here", 9, [(Hour, Day, Day)] },
     };
 
     /// <summary>Whoever notices soon that he has set it wrong has lost nothing; what lasts is no mistake.</summary>
