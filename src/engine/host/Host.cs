@@ -28,6 +28,8 @@ public sealed unsafe partial class Host : IDisposable
         SDL_SetAppMetadata(title, null, title);   // what task bars and mixers call the game
         SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);   // else SDL sends the pixels through GL, ten times slower
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);   // the click that brings the window forward counts
+        if (OperatingSystem.IsLinux() && !FindsWayland(Told("XDG_RUNTIME_DIR"), Told("WAYLAND_DISPLAY"), Told("WAYLAND_SOCKET")))
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11,kmsdrm"u8);   // the player's own choice still wins
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new PlainError(LacksWayland() ?? NoWindow(SDL_GetError() ?? ""));
         place = choose();
@@ -36,6 +38,9 @@ public sealed unsafe partial class Host : IDisposable
         LostScreen.Watch();
         Resize();
     }
+
+    /// <summary>Whether Wayland's library knows where to look for a desktop. Where it doesn't, it complains on the terminal as soon as it is asked.</summary>
+    internal static bool FindsWayland(string? folder, string? display, string? socket) => socket != null || Path.IsPathRooted(folder) || Path.IsPathRooted(display);
 
     /// <summary>A desktop that has nothing but Wayland, and a machine without what windows need there; null if that is not why.</summary>
     static string? LacksWayland() => Told("DISPLAY") == null && Told("WAYLAND_DISPLAY") != null

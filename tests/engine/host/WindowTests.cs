@@ -28,6 +28,15 @@ public sealed class WindowTests : IDisposable
     public void TheWholePictureFitsInProportion(int width, int height, float x, float y, float canvasX, float canvasY)
         => Assert.Equal(new(canvasX, canvasY), Fit.Into(width, height).ToCanvas(new(x, y)));
 
+    [Theory]
+    [InlineData(null, null, null, false)]              // a container, or ssh
+    [InlineData("relative", "wayland-0", null, false)]
+    [InlineData("/run/user/1000", null, null, true)]
+    [InlineData(null, "/run/user/1000/wayland-0", null, true)]
+    [InlineData(null, null, "12", true)]               // who starts the program hands it an open connection
+    public void WaylandIsAskedWhereItCanBeFound(string? folder, string? display, string? socket, bool asked)
+        => Assert.Equal(asked, Host.FindsWayland(folder, display, socket));
+
     [Fact]
     public void StripsShowWhatOneCanvasShows()
     {
