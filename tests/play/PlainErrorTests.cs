@@ -38,6 +38,22 @@ public sealed class PlainErrorTests : IDisposable
         Assert.Equal(Options.HelpText, play.StandardOutput.ReadToEnd());
     }
 
+    /// <summary>A server has nothing of what a window needs, and often nobody who may install it.</summary>
+    [Fact]
+    public void TheScriptInstallsNothingForARealmAlone()
+    {
+        const string machine = """
+            mkdir -p tools src/game/bin/Ahead
+            cp "$0/play" .; cp "$0/tools/setup.sh" tools; touch Directory.Build.props src/game/bin/Ahead/highmarch.dll
+            printf '#!/bin/sh\necho 10.0.100 $*' > dotnet; printf '#!/bin/sh\nexit 1' | tee dpkg-query > apt-get
+            chmod +x dotnet dpkg-query apt-get
+            PATH=$PWD:$PATH ./play --realm-only 2>&1
+            """;
+        var how = new ProcessStartInfo("bash", ["-c", machine, Path.GetDirectoryName(Folders.Content)!]) { RedirectStandardOutput = true, WorkingDirectory = data };
+        using var play = Process.Start(how)!;
+        Assert.Equal("10.0.100 src/game/bin/Ahead/highmarch.dll --realm-only\n", play.StandardOutput.ReadToEnd());
+    }
+
     [Fact]
     public void ATakenPort()
     {
