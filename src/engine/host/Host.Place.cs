@@ -13,6 +13,8 @@ public sealed unsafe partial class Host
     /// <summary>PERF: of a larger window, cores that draw without a card don't have each frame ready in time.</summary>
     const float MostForCores = 1920 * 1080;
 
+    bool rested;    // it has lain still once, filling nothing: from then on only the player moves it
+
     static WindowPlace Place(WindowPlace? left)
     {
         SDL_Rect free, then = left is { At: var (x, y) } known ? new() { x = x, y = y, w = known.Width, h = known.Height } : default;
@@ -33,8 +35,19 @@ public sealed unsafe partial class Host
             int x, y;
             SDL_GetWindowPosition(window, &x, &y);
             place = new(width, height, SDL_GetCurrentVideoDriver() == "wayland" ? null : (x, y));     // there nobody is told
+            rested = true;
         }
         if (place != before) Placed?.Invoke(place.ToString());
+    }
+
+    /// <summary>KDE gives a new window its frame late, and puts that where the picture was to lie: then that place is asked for once more.</summary>
+    internal void PutRight()
+    {
+        if (rested || place.At is not { } asked) return;
+        int x, y, above, left;
+        SDL_GetWindowPosition(window, &x, &y);
+        SDL_GetWindowBordersSize(window, &above, &left, null, null);
+        if (WindowPlace.IsPushed(asked, (x, y), (left, above))) SDL_SetWindowPosition(window, asked.X, asked.Y);
     }
 
     bool Is(SDL_WindowFlags state) => (SDL_GetWindowFlags(window) & state) != 0;

@@ -97,6 +97,7 @@ public sealed unsafe class Loop(Host host, Desktop desktop, Input input, Action<
         {
             case SDL_EventType.SDL_EVENT_QUIT: over = true; break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: host.Resize(); break;   // the old pixels are gone
+            case SDL_EventType.SDL_EVENT_WINDOW_MOVED: host.PutRight(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED: minimised = true; break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED: minimised = false; break;
             case SDL_EventType.SDL_EVENT_WINDOW_OCCLUDED: hidden = true; break;

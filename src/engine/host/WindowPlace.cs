@@ -44,4 +44,8 @@ internal readonly record struct WindowPlace(int Width, int Height, (int X, int Y
         var top = y >= free.y && y + Height <= free.y + free.h ? y : Math.Clamp(y, free.y + Title, free.y + free.h - fits.Height);
         return fits with { At = (Math.Clamp(x, free.x, free.x + free.w - fits.Width), top) };
     }
+
+    /// <summary>Whether a window lies off the place that was asked for by no more than its frame: beyond it, or moved back where the screen ends.</summary>
+    public static bool IsPushed((int X, int Y) asked, (int X, int Y) lies, (int Left, int Above) frame) =>
+        lies != asked && Math.Abs(lies.X - asked.X) <= frame.Left && Math.Abs(lies.Y - asked.Y) <= frame.Above;
 }

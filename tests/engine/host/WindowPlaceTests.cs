@@ -33,4 +33,15 @@ public sealed class WindowPlaceTests
     [InlineData("0 -5 3 3")]
     [InlineData("2147483647 700 0 80")]
     public void WhatTellsNoPlaceIsNone(string text) => Assert.Null(WindowPlace.Read(text));
+
+    [Theory]
+    [InlineData(200, 200, false)]       // as it was asked for
+    [InlineData(204, 237, true)]        // the frame lies there
+    [InlineData(200, 237, true)]        // a frame without sides
+    [InlineData(204, 210, true)]        // moved back up, for the screen ends below
+    [InlineData(196, 237, true)]        // moved back to the left, for the screen ends on the right
+    [InlineData(204, 238, false)]       // the player has moved it
+    [InlineData(195, 237, false)]
+    [InlineData(0, 37, false)]          // it fills the screen
+    public void AFrameIsToldFromAMove(int x, int y, bool isPushed) => Assert.Equal(isPushed, WindowPlace.IsPushed((200, 200), (x, y), (4, 37)));
 }
