@@ -119,12 +119,13 @@ public sealed class PlainErrorTests : IDisposable
     [Theory]
     [InlineData("")]
     [InlineData("realm")]
-    [InlineData("realm/mail")]
-    public void AFolderThatTakesNoFiles(string below)
+    [InlineData("realm/mail", true)]
+    [InlineData("realm/worlds/2/players")]      // closed to the user, it shows him no files either
+    public void AFolderThatTakesNoFiles(string below, bool hasLetters = false)
     {
         var folder = Path.Combine(data, below);
         Directory.CreateDirectory(Path.Combine(folder, "lock"));
-        File.WriteAllText(Path.Combine(folder, "1.json"), "{}");        // a ruler's letters
+        if (hasLetters) File.WriteAllText(Path.Combine(folder, "1.json"), "{}");
         Assert.StartsWith($"highmarch: The folder {folder} cannot be written (", Told("--data", folder.Length > data.Length ? data : folder, "--realm-only"));
     }
 

@@ -30,13 +30,13 @@ internal sealed partial class Files
     }
 
     /// <summary>
-    /// The folders in which areas of this world, and of those below it, have kept something: they number their files. What else lies there, a backup or lost+found,
-    /// is none of the realm's business.
+    /// The folders in which areas of this world, and of those below it, have kept something: they number their files. One that is closed shows none, but without its
+    /// rulers no world opens. What else lies there, a backup or lost+found, is none of the realm's business.
     /// </summary>
     private static IEnumerable<string> Used(string world)
     {
         var others = Path.Combine(world, "worlds");
-        return Directory.EnumerateDirectories(world).Where(one => Names.IsMatch(Path.GetFileName(one)) && HasNumbers(one))
+        return Directory.EnumerateDirectories(world).Where(one => Path.GetFileName(one) is var name && (name == "players" || Names.IsMatch(name) && HasNumbers(one)))
             .SelectMany(one => Directory.EnumerateDirectories(one, "*", SearchOption.AllDirectories).Prepend(one))
             .Concat(Directory.Exists(others) ? Directory.EnumerateDirectories(others).SelectMany(Used) : []);
     }
