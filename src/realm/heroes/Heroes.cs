@@ -10,16 +10,18 @@ internal static class Heroes
     public static IReadOnlyList<KeyValuePair<string, HashObject>> Records(Player player) => player.Own.Children(Kept);
 
     public static IEnumerable<Hero> All(Tables tables, Player player) =>
-        Records(player).Select(record => new Hero(tables, player, Number(record.Key), record.Value));
+        Records(player).Select(record => Find(tables, player, Number(record.Key))).OfType<Hero>();
 
+    /// <summary>Null also for one whom the tables don't know: he waits in his record until they do again.</summary>
     public static Hero? Find(Tables tables, Player player, long id) =>
-        player.Own.At(Kept, Text(id)) is { } record ? new(tables, player, id, record) : null;
+        player.Own.At(Kept, Text(id)) is { } record && tables.Get<GDS_HeroBasic>().GetItemById(record.Int("type")) != null ? new(tables, player, id, record) : null;
 
     public static IEnumerable<Hero> In(Tables tables, Player player, int city) =>
         Records(player)
             .Where(record => record.Value.Int("city") == city)
             .OrderBy(record => record.Value.Int("place"))
-            .Select(record => new Hero(tables, player, Number(record.Key), record.Value));
+            .Select(record => Find(tables, player, Number(record.Key)))
+            .OfType<Hero>();
 
     public static bool Knows(Player player, int type) => player.Own.At(Kept, Text(IdOf(player, type))) != null;
 

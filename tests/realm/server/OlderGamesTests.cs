@@ -65,6 +65,19 @@ public sealed class OlderGamesTests
 
     private static string Saved(string name, [CallerFilePath] string file = "") => Path.Combine(Path.GetDirectoryName(file)!, "saves", name + ".zip");
 
+    /// <summary>A hero may be of another version's tables, or of edited ones. His ruler plays on without him, and has him again when they know him.</summary>
+    [Fact]
+    public async Task AHeroWhomTheTablesDontKnowKeepsNobodyOut()
+    {
+        using var test = new TestRealm();
+        var ruler = await test.Ruler();
+        test.Change(player => player.Own.Set(Tree.Of(("type", 999_999), ("city", 101), ("place", 1)), "heroes", "1999"));
+        test.Clock.Pass(1);
+        Assert.True((await ruler.Ask("getSeed.php")).Contains("seed"));
+        test.Restart();
+        Assert.Equal(999_999, test.Player.Own.Int("heroes", "1999", "type"));
+    }
+
     /// <summary>Whoever goes back to an older version would spoil what a later one has kept.</summary>
     [Theory]
     [InlineData("")]

@@ -46,15 +46,16 @@ public sealed class ShareTests : IDisposable
         Assert.Equal((1, 5), (whole.Int("faulty"), whole.Int("broken")));
     }
 
-    /// <summary>His figures are reckoned with each of his orders. A hero whom no table knows any more takes him none of them, nor his start.</summary>
+    /// <summary>His figures are reckoned with each of his orders. A hero who sleeps beyond all numbers takes him none of them, nor his start.</summary>
     [Fact]
     public async Task AFaultAmongHisFiguresCostsNeitherHisOrdersNorTheOthers()
     {
         var ruler = await test.Ruler();
-        test.Change(player => player.Own.Set(Tree.Of(("type", 999_999), ("city", 101), ("place", 1)), "heroes", "1999"));
+        test.Change(player => player.Own.Set(Tree.Of(("type", 101), ("city", 101), ("place", 1), ("wakes", 1e30)), "heroes", "1101"));
         Assert.True((await ruler.Ask("getSeed.php")).Contains("seed"));
         for (var taxes = 5; taxes <= 6; taxes++)
         {
+            test.Clock.Pass(1);
             var told = (await ruler.Ask("changeTax.php", ("cid", 101), ("rate", taxes)))["updateSeed"]!;
             Assert.Equal(taxes, told.Int("city", "101", "production", "taxRate"));
         }
