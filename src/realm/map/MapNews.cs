@@ -8,10 +8,11 @@ internal sealed class MapNews : IArea
     private const string Share = "the news of the map";
     private const int Around = MapRealm.Seen, Told = Around + 3, MostMarches = 60;
 
-    /// <summary>The second up to which those who watch the map have been told.</summary>
+    /// <summary>The second up to which those who watch the map have been told, and who was under protection then.</summary>
     private sealed class Clock
     {
         public long Last;
+        public readonly Dictionary<int, bool> Protected = [];
     }
 
     public void Open(Endpoints at)
@@ -146,6 +147,12 @@ internal sealed class MapNews : IArea
             if (IsEmptyThreat(turn, journey)) continue;
             Passes(turn, Travellers.Message(turn, journey, turn.Now));
             if (journey.IsGathering && journey.StatusAt(turn.Now) != Constant.MarchStatus.OUTBOUND) TellGoods(turn, journey.To.X, journey.To.Y);
+        }
+        foreach (var ruler in turn.Realm.Players.All.Select(player => player.Id).Concat(blocks.Select(block => Rulers.FirstOther + block)))
+        {
+            var isProtected = Rulers.IsProtected(turn, ruler);
+            if (clock.Protected.GetValueOrDefault(ruler, isProtected) != isProtected) turn.Map.Changed(ruler);
+            clock.Protected[ruler] = isProtected;
         }
     }
 

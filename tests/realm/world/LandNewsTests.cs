@@ -137,6 +137,39 @@ public sealed class LandNewsTests : IAsyncLifetime
         Assert.True(differences.Count == 0, string.Join("\n\n", differences));
     }
 
+    /// <summary>A player's peace ends at its second, that of his neighbours at midnight.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task WhoWatchesKnowsWhosePeaceHasEnded(bool isPlayer)
+    {
+        var end = isPlayer ? test.Realm.Now + 600 : (test.Realm.Now / Day + 1) * Day;
+        if (isPlayer) test.Change(player => player.Seed.Set(end, "player", "truceExpireUnixTime"));
+        test.Clock.Pass(end - 1 - test.Realm.Now);
+        test.Realm.Beat();
+        using var watcher = await MapWatcher.Look(test.Realm, one, 1, Middle);
+        test.Clock.Pass(2);
+        test.Realm.Beat();
+        Assert.Equal("", await watcher.Differences());
+    }
+
+    /// <summary>His protection as a new ruler ends at once, days before its time.</summary>
+    [Fact]
+    public async Task WhoWatchesKnowsWhoseCastleStandsAlone()
+    {
+        test.Change(player =>
+        {
+            player.Seed.Set(test.Realm.Now + Day, "player", "beginnerProtectionExpireUnixTime");
+            player.City(101).Building(0)!.Set(Text(BuildRules.CastleThatStandsAlone - 1), "a1");
+            player.GiveItem(PlanItems.OfCastle, 1);
+        });
+        test.Realm.Beat();
+        using var watcher = await MapWatcher.Look(test.Realm, one, 1, Middle);
+        await one.Ask("upgradeBuilding.php", ("cityId", 101), ("itemId", PlanItems.OfCastle));
+        test.Realm.Beat();
+        Assert.Equal("", await watcher.Differences());
+    }
+
     /// <summary>Nothing is told of what was taken back, and after a restart all goes on for those who look again, in two windows at once too.</summary>
     [Fact]
     public async Task OnlyWhatWasKeptIsToldAlsoAfterARestart()
