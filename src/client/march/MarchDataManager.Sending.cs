@@ -34,7 +34,7 @@ public sealed partial class MarchDataManager
 
     private void startMarch()
     {
-        var attacks = march_type is MarchType.ATTACK or MarchType.COLLECT or MarchType.COLLECT_RESOURCE;
+        var attacks = march_type is MarchType.ATTACK or MarchType.COLLECT or MarchType.COLLECT_RESOURCE && cachedData?.Gatherer != 0;     // at free goods nobody fights
         var tile = MapMemCache.instance.World.getTileInfoData(tx, ty);
         if (showErrorFlag || beast != BeastThere) ErrorMgr.Instance.PushError("", Datas.getArString("Error.err_206"));
         else if (march_type is MarchType.REASSIGN or MarchType.GIANTTPWER) SendInParts();

@@ -199,6 +199,23 @@ public sealed class SendingTests : NewsTest
         if (leaves) Assert.Contains("beast=7", Server.Own("march.php"));        // the realm may know more
     }
 
+    /// <summary>Carts for goods that nobody gathers fight nobody, however strong the land below them is.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(8, true)]
+    [InlineData(null, true)]        // nobody has told
+    public void OnlyWhoMayHaveToFightIsWarned(int? gatherer, bool isWarned)
+    {
+        Seed.Make("player", "beginnerProtectionExpireUnixTime").Value = GameMain.unixtime + 9;
+        Files["Data/d"] = """{"ok":true,"version":1,"data":{"itemlist":{},"wildpowerlevels":{"l3":1000}}}""";
+        Datas.Instance.loadDataFromLocal();
+        MapMemCache.instance.updateBlock(MapMemCache.BlockName(400, 400), new() { [MapMemCache.TileName(403, 404)] = JSONParse.ParseStatic("""{"tileType":"30","tileLevel":"3","tileUserId":"0"}""") });
+        Compose(new MarchStart((403, 404), 23) { Gatherer = gatherer }, 60);
+        Composed.SendMarch();
+        Settle();
+        Assert.Equal(!isWarned, Server.Asked.Any(request => request.Endpoint == "march.php"));
+    }
+
     [Fact]
     public void NoSlotIsLostToAMarchThatStays()
     {
