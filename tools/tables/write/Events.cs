@@ -14,7 +14,7 @@ public static class Events
 
     static readonly (string Name, string Calm, string Angry, string Weak)[] worldBosses =
     [
-        ("Old Mossback", "He naps on the road and wonders who comes.", "He has found your banner and is tearing it up.", "He limps. Now is the time."),
+        ("Old Mossback", "Small birds nest in the moss on his back.", "He has found your banner and is tearing it up.", "He limps. Now is the time."),
         ("Sythra the Storm Wyrm", "She circles above the clouds.", "Her wings darken the province.", "She has landed, and breathes hard."),
         ("The Walking Fort", "Its gates are shut. Something inside is counting.", "All its cannons turn at once.", "Smoke comes from every window."),
     ];
