@@ -155,6 +155,23 @@ public sealed class TilePopupWaysTests : NetTest
         Assert.Equal("Osric", popup.label1Btn.txt);
     }
 
+    /// <summary>The ruler's protection ends while the player looks at his city.</summary>
+    [Fact]
+    public void AnOpenTileFollowsWhoIsProtected()
+    {
+        Protect(2);
+        popup.SetVisible(true);
+        popup.display(JSONParse.ParseStatic("""{"tileId": 99, "tileType": 51, "tileLevel": 2, "tileUserId": 2, "tileCityId": 201, "xCoord": 405, "yCoord": 399}"""), null);
+        Assert.False(popup.couldBeAttack());
+        Protect(1);
+        GameMain.unixtime++;
+        for (var i = 0; i < 3; i++) Stage.Step(0.02f);
+        Assert.True(popup.couldBeAttack());
+
+        static void Protect(int peace) => MapMemCache.instance.World.updateAdditionInfo(null, null, null,
+            JSONParse.ParseStatic($$"""{"u2": {"n": "Osric", "t": 9, "w": {{peace}} } }"""), null, null);
+    }
+
     /// <summary>Somebody begins to gather while the player looks. The order tells whom he has seen there: against nobody else his carts shall fight.</summary>
     [Fact]
     public void AnOpenTileFollowsWhoGathersThere()

@@ -81,11 +81,12 @@ public sealed partial class TileInfoPopUp : UIObject
         if (running is var (line, text)) Tell(line, text());
     }
 
-    /// <summary>Who holds the tile, and who gathers there, as the map is told. What is written isn't disturbed.</summary>
+    /// <summary>Who holds the tile, his peace, and who gathers there, as the map is told. What is written isn't disturbed.</summary>
     protected override object?[] Now =>
-        slotInfo == null || nc.topUI != comUIObj1 ? [] : [.. HolderOf.Select(key => _Global.GetString((Tile ?? slotInfo)[key])), Goods?.resourcesType, Goods?.marchId];
+        slotInfo == null || nc.topUI != comUIObj1 ? [] : [.. HolderOf.Select(key => _Global.GetString((Tile ?? slotInfo)[key])), Peace, Goods?.resourcesType, Goods?.marchId];
 
     private static readonly string[] HolderOf = ["tileType", "tileLevel", "tileUserId", "tileCityId", "tileAllianceId"];
+    private string Peace => _Global.GetString(Tiles.getUserInfoData("u" + _Global.GetString(Holder))?["w"]);
     private HashObject? Tile => Tiles.getTileInfoData(_Global.INT32(slotInfo?["xCoord"]), _Global.INT32(slotInfo?["yCoord"]));
 
     protected override void ShowNow()
