@@ -132,6 +132,39 @@ public sealed class MapRulesTests : IDisposable
         Assert.Equal(2, Assert.Single(marches.All).Id);
     }
 
+    /// <summary>One army has reached the great beast at 60 and fires at it; the other is on its way to a city.</summary>
+    private static MapMarches AtTheBeast()
+    {
+        GameMain.unixtime = 50;
+        WorldBossController.instance.OnBossSocketMsgReceive(new PBMsgWorldBossSocket { bossId = 3, xCoord = 5, yCoord = 1, status = 1, blood = 5000 });
+        var marches = new MapMarches(false);
+        Tell(marches, March(1, Constant.MarchStatus.OUTBOUND, 0, 60));
+        var other = March(2, Constant.MarchStatus.OUTBOUND, 0, 500);
+        (other.toX, other.toY) = (9, 9);
+        Tell(marches, other);
+        return marches;
+    }
+
+    private static void Tell(MapMarches marches, PBMsgMarchInfo march)
+    {
+        RallyBossMarchController.instance.AddMarch(march);
+        if (!marches.Fires.IsFire(march.toX, march.toY, march.marchId, 0)) marches.Add(march);
+    }
+
+    private static void Watch(MapMarches marches, int from, int to)
+    {
+        for (var second = from; second <= to; second++) marches.Advance(GameMain.unixtime = second, second, _ => true, _ => true);
+    }
+
+    [Fact]
+    public void WhoFiresAtAMonsterTakesNobodysLine()
+    {
+        var marches = AtTheBeast();
+        Watch(marches, 60, 65);
+        Assert.True(marches.Fires.IsFire(5, 1, 1, 0));
+        Assert.Equal((true, true), marches.All.Where(army => army.Id == 2).Select(army => (army.HasLine, army.HasFigure)).Single());
+    }
+
     /// <summary>1 has won, 2 has lost, 0 is neither.</summary>
     [Theory]
     [InlineData(true, Constant.AvaMarchStatus.RETURNING, "0:2 1:1 2:2 3:0")]

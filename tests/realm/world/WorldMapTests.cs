@@ -429,6 +429,23 @@ public sealed class WorldMapTests : IDisposable
         game.Until("the choice of an army", () => MarchDataManager.Instance is { tx: var x, ty: var y } && (x, y) == (boss.xCoord, boss.yCoord), 10);
     }
 
+    /// <summary>Armies that he saw leave have struck the beast meanwhile, and nobody has told him.</summary>
+    [Fact]
+    public void WhoLooksAtTheBeastAgainSeesWhoHuntsItNow()
+    {
+        game.Until("the beast", () => WorldBossController.instance.GetCurBoss() != null, 20);
+        var boss = WorldBossController.instance.GetCurBoss()!;
+        Main.searchWorldMap(boss.xCoord, boss.yCoord);
+        game.Play(5);
+        Main.searchWorldMap(300, 500);
+        game.Play(120);
+        Main.searchWorldMap(boss.xCoord, boss.yCoord);
+        game.Play(5);
+        var hunters = Map.Armies.Where(army => army.Target == (boss.xCoord, boss.yCoord) && army.End > GameMain.unixtime).ToList();
+        Assert.NotEmpty(hunters);
+        Assert.All(hunters, army => Assert.True(army.HasLine));
+    }
+
     [Fact]
     public void AnAnswerThatIsLostIsAskedForAgainAndTheMapGoesOn()
     {

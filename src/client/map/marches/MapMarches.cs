@@ -112,17 +112,17 @@ public sealed class MapMarches(bool isWar)
         foreach (var march in again) Add(march);
         again.Clear();
         Fires.SetBossState();
-        if (time - lastLine > delayShowMarchLineTime && lines < MostLines && First(isLineSeen, withLine: false) is { } next) (next.HasLine, lastLine) = (true, time);
-        if (time - lastFigure > delayShowMarchLineTime && MostFigures > 0 && First(isFigureSeen, withLine: true) is { } army)
+        if (time - lastLine > delayShowMarchLineTime && lines < MostLines && First(now, isLineSeen, withLine: false) is { } next) (next.HasLine, lastLine) = (true, time);
+        if (time - lastFigure > delayShowMarchLineTime && MostFigures > 0 && First(now, isFigureSeen, withLine: true) is { } army)
             (army.HasFigure, army.IsPlain, lastFigure) = (true, figures >= MostFigures, time);
         IsWhole = time - Math.Max(lastLine, lastFigure) > delayShowMarchLineTime;
     }
 
-    /// <summary>The first that gets its line next, or its figure.</summary>
-    private MapMoveAnim? First(Func<MapMoveAnim, bool> isSeen, bool withLine)
+    /// <summary>The first that gets its line next, or its figure. Who has arrived, and fires at a monster, shows neither.</summary>
+    private MapMoveAnim? First(double now, Func<MapMoveAnim, bool> isSeen, bool withLine)
     {
         foreach (var (_, leg) in legs)
-            if (leg.HasLine == withLine && !leg.HasFigure && isSeen(leg)) return leg;
+            if (now < leg.End && leg.HasLine == withLine && !leg.HasFigure && isSeen(leg)) return leg;
         return null;
     }
 
