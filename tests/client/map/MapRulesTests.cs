@@ -165,6 +165,29 @@ public sealed class MapRulesTests : IDisposable
         Assert.Equal((true, true), marches.All.Where(army => army.Id == 2).Select(army => (army.HasLine, army.HasFigure)).Single());
     }
 
+    /// <summary>It should have arrived at 60; its ruler's next news come at that second, and tell that it goes home, or sets out anew.</summary>
+    [Theory]
+    [InlineData(0, 0, 0, 85, true)]
+    [InlineData(0, 0, 0, 95, false)]                                            // the map has looked elsewhere, and hears no more of it
+    [InlineData(80, Constant.MarchStatus.RETURNING, 5, 88, false)]              // a busy realm
+    [InlineData(120, Constant.MarchStatus.RETURNING, 5, 122, false)]
+    [InlineData(80, Constant.MarchStatus.OUTBOUND, 5, 95, false)]
+    public void AnArmyFiresAtAMonsterUntilItLeaves(int heard, int status, int to, int now, bool fires)
+    {
+        var marches = AtTheBeast();
+        Watch(marches, 60, heard > 0 ? heard : now);
+        if (heard > 0)
+        {
+            var news = March(1, status, heard, heard + 100);
+            news.toX = to;
+            Tell(marches, news);
+            Watch(marches, heard, now);
+        }
+        Assert.Equal(fires, marches.Fires.IsFire(5, 1, 1, 0));
+        Assert.Equal(heard > 0 ? [(status, true)] : fires ? [(Constant.MarchStatus.OUTBOUND, false)] : [],
+            marches.All.Where(army => army.Id == 1).Select(army => (army.Status, army.HasLine)));
+    }
+
     /// <summary>1 has won, 2 has lost, 0 is neither.</summary>
     [Theory]
     [InlineData(true, Constant.AvaMarchStatus.RETURNING, "0:2 1:1 2:2 3:0")]

@@ -3,7 +3,7 @@ namespace Highmarch.Client;
 /// <summary>The armies that have reached a monster and fire at it. The monster suffers as long as there are any.</summary>
 public sealed class BossFires
 {
-    private const int Known = 2, UnderFire = 1, Calm = 2, Front = 101;
+    private const int Known = 2, Longest = 30, UnderFire = 1, Calm = 2, Front = 101;
 
     private readonly Dictionary<(int X, int Y, int Skin), HashSet<int>> allFireDic = [];
 
@@ -11,14 +11,14 @@ public sealed class BossFires
 
     /// <summary>
     /// Whether an army that has arrived goes on firing. It is asked for every few seconds; once its state has changed it is told anew
-    /// as another march.
+    /// as another march. Who looks elsewhere meanwhile never hears that it goes home: so no army fires for long.
     /// </summary>
     internal bool CheckFire(MapMoveAnim army, PBMsgMarchInfo? march, long now, Action<PBMsgMarchInfo> again)
     {
         if (march == null || !WorldBossController.instance.isWorldBoss(march.toX, march.toY)) return Stop(march);
         if (army.FireTime + Known >= now) return true;
         if (RallyBossMarchController.instance.getMarch(army.Id) is not { } told) return Stop(march);
-        if (army.Status != Constant.MarchStatus.OUTBOUND)
+        if (army.Status != Constant.MarchStatus.OUTBOUND || army.End + Longest < now)
         {
             Stop(march);
             again(told);
