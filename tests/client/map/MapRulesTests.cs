@@ -165,13 +165,14 @@ public sealed class MapRulesTests : IDisposable
         Assert.Equal((true, true), marches.All.Where(army => army.Id == 2).Select(army => (army.HasLine, army.HasFigure)).Single());
     }
 
-    /// <summary>It should have arrived at 60; its ruler's next news come at that second, and tell that it goes home, or sets out anew.</summary>
+    /// <summary>It should have arrived at 60; its ruler's next news come at that second, and tell that it goes home, sets out anew, or goes elsewhere.</summary>
     [Theory]
     [InlineData(0, 0, 0, 85, true)]
     [InlineData(0, 0, 0, 95, false)]                                            // the map has looked elsewhere, and hears no more of it
     [InlineData(80, Constant.MarchStatus.RETURNING, 5, 88, false)]              // a busy realm
     [InlineData(120, Constant.MarchStatus.RETURNING, 5, 122, false)]
     [InlineData(80, Constant.MarchStatus.OUTBOUND, 5, 95, false)]
+    [InlineData(80, Constant.MarchStatus.OUTBOUND, 7, 82, false)]              // it has come home while no map was looked at
     public void AnArmyFiresAtAMonsterUntilItLeaves(int heard, int status, int to, int now, bool fires)
     {
         var marches = AtTheBeast();

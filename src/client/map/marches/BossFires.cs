@@ -15,12 +15,12 @@ public sealed class BossFires
     /// </summary>
     internal bool CheckFire(MapMoveAnim army, PBMsgMarchInfo? march, long now, Action<PBMsgMarchInfo> again)
     {
-        if (march == null || !WorldBossController.instance.isWorldBoss(march.toX, march.toY)) return Stop(march);
+        if (march == null || !WorldBossController.instance.isWorldBoss(march.toX, march.toY)) return Stop(army);
         if (army.FireTime + Known >= now) return true;
-        if (RallyBossMarchController.instance.getMarch(army.Id) is not { } told) return Stop(march);
+        if (RallyBossMarchController.instance.getMarch(army.Id) is not { } told) return Stop(army);
         if (army.Status != Constant.MarchStatus.OUTBOUND || army.End + Longest < now)
         {
-            Stop(march);
+            Stop(army);
             again(told);
             return false;
         }
@@ -31,13 +31,15 @@ public sealed class BossFires
         return true;
     }
 
-    private bool Stop(PBMsgMarchInfo? march)
+    /// <summary>What was told of the army last may be about another way already.</summary>
+    private bool Stop(MapMoveAnim army)
     {
-        if (march == null || !IsFire(march.toX, march.toY, march.marchId, march.fromPlayerSkinId)) return false;
-        var key = (march.toX, march.toY, march.fromPlayerSkinId);
-        allFireDic[key].Remove(march.marchId);
-        if (allFireDic[key].Count == 0) allFireDic.Remove(key);
-        WorldBossController.instance.SetBossState(march.toX, march.toY, 1, Calm, Random.Shared.Next(101), -1);
+        foreach (var (lair, armies) in allFireDic)
+        {
+            if ((lair.X, lair.Y) != army.Target || !armies.Remove(army.Id)) continue;
+            if (armies.Count == 0) allFireDic.Remove(lair);
+            WorldBossController.instance.SetBossState(lair.X, lair.Y, 1, Calm, Random.Shared.Next(101), -1);
+        }
         return false;
     }
 
