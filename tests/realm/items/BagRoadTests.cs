@@ -181,4 +181,23 @@ public sealed class BagRoadTests : IDisposable
         Assert.Equal(2, realm.Realm.Journal.Visits.Count(visit => visit.Endpoint == "magicalboxPick.php"));
         Assert.Empty(game.Faults);
     }
+
+    [Fact]
+    public void TheGreatGameSaysWhatAllNineBoxesTake()
+    {
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        realm.Change(player => player.GiveItem(Gamble.IID, 50));
+        game.Restart();
+        game.Until("the list of chests", () => MystryChest.Instance.IsLoadFinish);
+        MenuMgr.Instance.PushMenu("GambleMenu", true);
+        game.Until("the great game", () => MenuMgr.Instance.getMenu("GambleMenu") is GambleMenu { btnNinePlay.visible: true });
+        game.Play(1);
+        var menu = MenuMgr.Instance.getMenu<GambleMenu>()!;
+        var (told, had) = (menu.labelDescription.txt, realm.Player.Items(Gamble.IID));
+        menu.btnNinePlay.Click();
+        menu.btnBoxes[0].Click();
+        game.Until("the nine prizes", () => MenuMgr.Instance.GetCurMenuName() == "GambleChestPopMenu");
+        Assert.Contains($"All nine take {had - realm.Player.Items(Gamble.IID)}.", told);
+    }
 }

@@ -119,6 +119,7 @@ public sealed partial class GambleMenu : ComposedMenu
         var price = IsAdvanced
             ? SinglePrice == 1 && Tokens > 0 ? Datas.getArString("fortuna_gamble.UseToken_AdvDisc") : Datas.getArStringWithParams("fortuna_gamble.UseToken_Adv_var", SinglePrice)
             : Datas.getArString("fortuna_gamble.UseToken");
+        if (IsAdvanced && CanPlay) price += " " + Datas.getArStringWithParams("fortuna_gamble.NineTokens", NinePrice);
         labelDescription.txt = $"{price}\n{Datas.getArString("Common.youOwn")}: {generateTokenNum(Tokens + (isFree ? FreePlays : 0))}";
         ShowEvent();
         Invite();

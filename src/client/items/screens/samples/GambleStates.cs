@@ -12,11 +12,16 @@ internal static class GambleStates
     [ScreenState("GambleMenu", "empty")]
     private static void Locked() => Open("""{"hasFreePlay": 0, "hasAdvanced": 0}""", 1);
 
+    [ScreenState("GambleMenu", "first")]
+    private static void First() => Great(2);
+
     [ScreenState("GambleMenu", "event")]
-    private static void Event()
+    private static void Event() => Great(1, "fortuna_gamble.Event", 10007, 60002, 2103);
+
+    private static void Great(int played, string occasion = "", params int[] rarer)
     {
-        Open("""{"items": {"i599": 14}, "hasFreePlay": 0, "hasAdvanced": 1, "player": {"title": 12, "gems": 2480}}""", 1);
-        MenuScreens.Menus.getMenuAndCall("GambleMenu", menu => (menu as GambleMenu)?.Take(new(3, "fortuna_gamble.Event", true, [10007, 60002, 2103])));
+        Open($$$"""{"items": {"i599": 14}, "hasFreePlay": 0, "hasAdvanced": {{{played}}}, "player": {"title": 12, "gems": 2480}}""", 1);
+        MenuScreens.Menus.getMenuAndCall("GambleMenu", menu => (menu as GambleMenu)?.Take(new(3, occasion, rarer.Length > 0, rarer)));
     }
 
     [ScreenState("GambleChestPopMenu", "full")]
