@@ -7,7 +7,9 @@ public sealed class StringTableTests : IDisposable
 {
     private readonly TestStage stage = new();
 
-    public StringTableTests()
+    public StringTableTests() => Begin(stage);
+
+    private static void Begin(TestStage stage)
     {
         stage.Files["Data/s_en"] = "Common.OK:OK\nconfig:{\"ok\":true,\"version\":\"7\"}\n";
         Datas.Instance.init();
@@ -87,6 +89,18 @@ public sealed class StringTableTests : IDisposable
         Datas.Instance.init();
         Datas.Instance.loadStringsFromLocal();
         Assert.Equal(("Fine", "8"), (Datas.getArString("Common.OK"), Datas.Instance.getStringVersion()));
+    }
+
+    [Fact]
+    public void WhatARealmOfAnOlderVersionLacksIsSaidAllTheSame()
+    {
+        Datas.Instance.loadStringsFromLocal();
+        Accept("Common.Yes:Aye\n");
+        Assert.Equal(("OK", "Aye"), (Datas.getArString("Common.OK"), Datas.getArString("Common.Yes")));
+        using var next = new TestStage(folder: Path.GetDirectoryName(stage.Files.Data));       // the game is started anew
+        Begin(next);
+        Datas.Instance.loadStringsFromLocal();
+        Assert.Equal(("OK", "Aye", "8"), (Datas.getArString("Common.OK"), Datas.getArString("Common.Yes"), Datas.Instance.getStringVersion()));
     }
 
     [Theory]

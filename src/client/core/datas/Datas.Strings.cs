@@ -36,7 +36,7 @@ public sealed partial class Datas
     private string StringFolder => $"{applicationTxtDir}/{getGameTheme()}";
     private string StringFile => "s_" + GetLanguageAb();
 
-    private static WYXString arString { get => Stage.Current.One<StringHolder>().Strings; set => Stage.Current.One<StringHolder>().Strings = value; }
+    private static WYXString arString => Stage.Current.One<StringHolder>().Strings;
 
     /// <summary>Loads the language's stored texts, or the built-in ones when there are none or they are damaged.</summary>
     public void loadStringsFromLocal()
@@ -54,7 +54,7 @@ public sealed partial class Datas
         table.Init(plain);
         if (Config(table) is not { } config || !_Global.GetBoolean(config["ok"])) return;
         TakeStringVersion(config);
-        arString = table;
+        arString.Init(plain);       // over the built-in ones: a realm of an older version lacks some
         if (reload && config["restartGame"]?.Value != null) Flags.Instance.NeedRestartForStrings = true;
         if (writeToFile(Encoding.ASCII.GetBytes(plain), StringFile, StringFolder)) Flags.Instance.SetValue(StringFile, true);
     }
@@ -66,6 +66,7 @@ public sealed partial class Datas
         {
             if (SealedFile.Read(path) != null)
             {
+                arString.Init(BuiltIn.Strings(GetLanguageAb()));
                 arString.Remove("config");
                 arString.Init(new FileInfo(path));
                 if (Config(arString) is { } config)
@@ -113,6 +114,6 @@ public sealed partial class Datas
     /// <summary>The texts outlive a restart, so that the loading screen can speak.</summary>
     private sealed class StringHolder : IKept
     {
-        public WYXString Strings = new();
+        public readonly WYXString Strings = new();
     }
 }
