@@ -55,6 +55,21 @@ public sealed class BagScreenTests : NetTest
         Assert.Equal(opened, ((InventoryMenu)MenuMgr.Instance.getMenu(Bag)!).Page);
     }
 
+    [Theory]
+    [InlineData("BlueLightPrize", "See your bag")]
+    [InlineData("LevelRewards", "See the chest")]
+    public void TheBagOpensWhereAWonChestLies(string news, string button)
+    {
+        Open("""{"i101": 3, "i30001": 1, "i60002": 1}""", 1, 4);
+        MenuMgr.Instance.PopMenu(Bag);
+        Frames();
+        LevelUp.Instance.Tell(5);
+        MenuMgr.Instance.PushMenu(news, JSONParse.ParseStatic("""{"chest": 60002}"""), "trans_immediate");
+        Frames();
+        Press(button);
+        Assert.Equal(5, ((InventoryMenu)MenuMgr.Instance.getMenu(Bag)!).Page);
+    }
+
     /// <summary>Whoever turns the strip of tabs to its end and back has seen each of them whole, both ways.</summary>
     [Fact]
     public void NoTabIsPassedOver()

@@ -16,6 +16,7 @@ public sealed class LevelRewards : PopMenu
     private readonly UnlockItem[] unlockItems = new UnlockItem[Rows];
     private readonly RewardItem[] rewardItems = new RewardItem[Rows];
     private bool isRate, isAnswered;
+    private int? won;
 
     public override void Init()
     {
@@ -45,6 +46,7 @@ public sealed class LevelRewards : PopMenu
         var gifts = LevelUp.Instance.GetRewards();
         var chest = gifts.FirstOrDefault(gift => LevelUp.IsChest(gift.id));
         var opened = LevelUp.Instance.GetUnlockItems();
+        won = chest?.id;
         if (chest != null) opened = [Told(chest), .. opened];
         Fill(unlockList, unlockItems, opened);
         Fill(rewardList, rewardItems, gifts);
@@ -115,7 +117,7 @@ public sealed class LevelRewards : PopMenu
         if (!Leave()) return;
         JoinAllianceTip.getInstance().setJoinAllianceTipEnable(false);
         Rate();
-        InventoryMenu.Open(1, 4);
+        InventoryMenu.Open(1, 4, won);
     }
 
     private bool Leave()

@@ -108,6 +108,7 @@ public sealed partial class InventoryMenu : ComposedMenu, IEventHandler, IGuided
         (m_selectedItemId, isRate) = (page.Item ?? -1, page.IsRate);
         Turn(itemShop, page.Tab ?? Store.Get(InventoryTabMemory, ShopTab));
         Turn(listbar, page.List ?? Shop.Instance.GetMemoryTabPage());
+        if (page is { Tab: MyItemsTab, Item: { } item }) ShowPageOf(item);
         menuHead?.rect.Height = 150;
         menuHead?.setTitle(Datas.getArString("Common.Inventory"));
         m_waitingLabel = new();
@@ -120,6 +121,13 @@ public sealed partial class InventoryMenu : ComposedMenu, IEventHandler, IGuided
     private static void Turn(ToolBar bar, int tab)
     {
         if (tab >= 0 && tab < bar.toolbarStrings.Length) bar.selectedIndex = tab;
+    }
+
+    /// <summary>Turns to the page of the player's things on which the item lies.</summary>
+    private void ShowPageOf(int item)
+    {
+        SetMyItemPageTab(Array.FindIndex(Pages, page => MyItems.Instance.GetInventoryInfo(item, page.Category) != null));
+        ShowTab();
     }
 
     private void priv_getShopAndSetMystryChestData()

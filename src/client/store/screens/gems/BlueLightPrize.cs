@@ -6,6 +6,8 @@ public sealed class BlueLightPrize : PopMenu
     public Label l_title = null!, l_img = null!, l_name = null!;
     public Button btn_view = null!;
 
+    private int chest;
+
     public override void Init()
     {
         base.Init();
@@ -19,7 +21,7 @@ public sealed class BlueLightPrize : PopMenu
     public override void OnPush(object? param)
     {
         base.OnPush(param);
-        var chest = _Global.INT32((param as HashObject)?["chest"]);
+        chest = _Global.INT32((param as HashObject)?["chest"]);
         l_img.tile = TextureMgr.Instance.LoadTileOfItem(chest);
         l_name.txt = Datas.getArString("itemName.i" + _Global.GetString(chest));
     }
@@ -27,7 +29,7 @@ public sealed class BlueLightPrize : PopMenu
     private void openMyItem()
     {
         close();
-        InventoryMenu.Open(1, 4, isRate: true);
+        InventoryMenu.Open(1, 4, chest, isRate: true);
     }
 
     public override void OnPopOver()
