@@ -178,6 +178,26 @@ public sealed class RunningGame : IDisposable
         Thread.Sleep(waiting == 0 ? 1 : waiting < Soon ? 5 : (int)(Frame * 1000));
     }
 
+    /// <summary>The scene to which the player is on his way is lost; or it comes late, for the machine stands still until nobody waits for it any more.</summary>
+    public void WaitInVain(int scene, bool isLate)
+    {
+        const float TooLong = 16;
+        Until("the way there", () => GameMain.Instance.IsOnItsWay(scene));
+        if (isLate)
+        {
+            clock.Pass(TooLong);
+            Stage.Clock.Real += TooLong;
+            Stage.Step(TooLong);
+        }
+        else
+        {
+            Step();
+            Stage.ForgetComing();
+            Play(TooLong);
+        }
+        Play(1);
+    }
+
     /// <summary>Whatever was played: the realm must have known all that the client asked.</summary>
     public void Dispose()
     {

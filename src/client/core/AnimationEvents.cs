@@ -33,11 +33,7 @@ public sealed class AnimationEvents : Component
         ["OnEvent_UnlockChapter"] = _ => GameMain.Instance.UnlockPveNextChapter_Step2(),
         ["OnEvent_FlagDown"] = _ => GameMain.Instance.PveChapterCheckUnlockLevel(),
         ["OnEvent_PveLoadingOver"] = _ => GameMain.Instance.CheckPveGds(),
-        ["OnEvent_PveTipsOver"] = it =>
-        {
-            GameMain.Instance.ForceTouchForbidden = false;
-            it.Object.Parent?.Destroy();
-        },
+        ["OnEvent_PveTipsOver"] = it => it.Object.Parent?.Destroy(),
         ["OnEvent_PlaySoundEffect"] = _ => SoundMgr.Instance.PlayEffect("open_rally_point", TextureType.AUDIO_OPENMENU),
         ["OnEvent_AllianceBossAnimationOver"] = _ => TellBoss("Over"),
         ["OnEvent_AllianceBossLeftOutOver"] = _ => TellBoss("LeftOut"),

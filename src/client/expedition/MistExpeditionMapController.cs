@@ -27,8 +27,6 @@ public sealed partial class MistExpeditionMapController : SlotBuildController
 
     private static MistExpeditionManager Expedition => MistExpeditionManager.GetInstance();
 
-    protected override bool BeginsWithTouches => false;
-
     protected override void OnCreate()
     {
         curCamera = sceneCamera;

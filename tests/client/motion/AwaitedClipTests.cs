@@ -80,12 +80,11 @@ public sealed class AwaitedClipTests : IDisposable
         AnimationEvents.Names.Except(AwaitedClips.Rows.SelectMany(row => row.Events)).Order());
 
     [Fact]
-    public void ATipLiftsItsBlockAndIsGone()
+    public void ATipIsGoneWhenItWasRead()
     {
         var scene = new SceneObject("scene");
-        GameMain.Instance.ForceTouchForbidden = true;
         at.Stage.Objects.Make(File("black_dizi"), scene);
         for (var i = 0; i < 100; i++) at.Stage.Step(0.02f);
-        Assert.Equal((false, true, 0), (GameMain.Instance.ForceTouchForbidden, scene.Alive, scene.Children.Count));
+        Assert.Equal((true, 0), (scene.Alive, scene.Children.Count));
     }
 }

@@ -50,7 +50,8 @@ public sealed class ErrorQueueTests : NetTest
     {
         var tries = 0;
         Errors.PushError("", "first", true, "Again", () => tries++);
-        GameMain.Instance.TouchForbidden = GameMain.Instance.ForceTouchForbidden = true;
+        GameMain.Instance.ExitMistExpeditionScene();
+        Assert.True(GameMain.Instance.TouchForbidden && GameMain.Instance.ForceTouchForbidden);
         Errors.m_errorDialog.btnConfirm!.Click();
         Assert.Equal((1, ""), (tries, Next()));
     }

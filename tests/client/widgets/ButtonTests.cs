@@ -104,7 +104,7 @@ public sealed class ButtonTests : IDisposable
 
     [Theory]
     [InlineData("disabled", 0, "")]
-    [InlineData("all touches forbidden", 0, "")]
+    [InlineData("on a long way", 0, "")]
     [InlineData("touches forbidden", 0, "")]
     [InlineData("silent", 1, "")]
     [InlineData("own sound", 1, "toast")]
@@ -115,14 +115,14 @@ public sealed class ButtonTests : IDisposable
         switch (how)
         {
             case "disabled": button.EnableBlueButton(false); break;
-            case "all touches forbidden": GameMain.Instance.ForceTouchForbidden = true; break;
+            case "on a long way": GameMain.Instance.ExitMistExpeditionScene(); break;
             case "touches forbidden": GameMain.Instance.TouchForbidden = true; break;
             case "silent": button._enableSound = false; break;
             case "own sound": button._clickSound = "toast"; break;
         }
         at.Pointer.Play("click 150,120 frames 15");
         Assert.Equal((clicks, sound), (heard.Count, string.Join(' ', at.Sounds)));
-        Assert.Equal(how is not ("disabled" or "all touches forbidden"), GameMain.Instance.IsOnClick);
+        Assert.Equal(how is not ("disabled" or "on a long way"), GameMain.Instance.IsOnClick);
     }
 
     [Fact]

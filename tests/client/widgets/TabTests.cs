@@ -33,7 +33,7 @@ public sealed class TabTests : IDisposable
                 "picture 0,0,97,50 tab_normal", "text 0,0,97,50 tab0", "picture 102,0,97,50 tab_selected",
                 "text 102,0,97,50 tab1", "picture 203,0,97,50 tab_normal", "text 203,0,97,50 tab2"],
             at.Paint(bar.Draw));
-        GameMain.Instance.ForceTouchForbidden = true;
+        GameMain.Instance.ExitMistExpeditionScene();
         at.Pointer.Play("click 20,20");
         Assert.Equal(1, bar.selectedIndex);
         bar.SelectTab(2);

@@ -83,6 +83,34 @@ public sealed class CampaignWayTests : IDisposable
         }
     }
 
+    /// <summary>The chapter that he has tapped is lost, or the machine stands still until nobody waits for it any more.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoseChapterDoesNotComeIsFreeOnTheMap(bool isLate)
+    {
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        Main.GotoCampaignScene();
+        Arrive(game);
+        game.Play(3);
+        Main.getCampaignMapController()!.OnHitSlot(CampaignMapController.MIN_CHAPTER_SLOT);
+        Assert.True(Main.ForceTouchForbidden);
+        game.WaitInVain(GameMain.CHAPTERMAP_SCENE_LEVEL, isLate);
+        Assert.Equal((GameMain.CAMPAIGNMAP_SCENE_LEVEL, false, false), (Main.getScenceLevel(), Main.TouchForbidden, MenuMgr.Instance.netBlock));
+        Assert.Null(Stage.Current.Find("FogDisappear_2 guanbi"));
+
+        Main.getCampaignMapController()!.OnHitSlot(CampaignMapController.MIN_CHAPTER_SLOT);
+        game.Until("the chapter", () => Main.getScenceLevel() == GameMain.CHAPTERMAP_SCENE_LEVEL);
+        game.Play(3);
+        MenuMgr.Instance.UpdateAndroidBackKey();
+        game.Until("the map", () => Main.getScenceLevel() == GameMain.CAMPAIGNMAP_SCENE_LEVEL);
+        game.Play(1);
+        MenuMgr.Instance.UpdateAndroidBackKey();
+        game.Until("the city", () => Main.getScenceLevel() == GameMain.CITY_SCENCE_LEVEL);
+        Assert.Empty(game.Faults);
+    }
+
     /// <summary>He changes his mind while the map is still loading.</summary>
     [Fact]
     public void WhoPressesEscapeTooEarlyHasHisWayBack()

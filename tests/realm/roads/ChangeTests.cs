@@ -114,6 +114,8 @@ public sealed class ChangeTests : Road
         var faults = new List<string>();
 
         Way("into the campaign", () => game.Tap("Campaign"), GameMain.CAMPAIGNMAP_SCENE_LEVEL, isNew: true);
+        Way("into a chapter", () => GameMain.Instance.getCampaignMapController()!.OnHitSlot(CampaignMapController.MIN_CHAPTER_SLOT), GameMain.CHAPTERMAP_SCENE_LEVEL, isNew: true);
+        Way("out of the chapter", () => game.Key("Escape"), GameMain.CAMPAIGNMAP_SCENE_LEVEL, isNew: true);
         Way("into the cave", () => game.Click(158, 490), GameMain.ALLIANCE_BOSS_LEVEL, isNew: true);
         Way("out of the cave", () => game.Key("Escape"), GameMain.CAMPAIGNMAP_SCENE_LEVEL, isNew: true);
         Way("out of the campaign", () => game.Key("Escape"), GameMain.CITY_SCENCE_LEVEL, isNew: true);

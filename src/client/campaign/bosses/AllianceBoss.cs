@@ -41,7 +41,6 @@ public sealed class AllianceBoss : SlotBuildController
     public override void toFront()
     {
         SetShown(true);
-        GameMain.Instance.TouchForbidden = GameMain.Instance.ForceTouchForbidden = false;
         MenuMgr.Instance.PushMenu("AllianceBossListMenu", null, "trans_immediate_hide_bottom");
     }
 

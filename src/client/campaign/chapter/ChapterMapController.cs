@@ -105,7 +105,6 @@ public sealed partial class ChapterMapController : SlotBuildController
             overlay.ResetIsClicked(2);
         }
         foreach (var (_, level) in m_SlotId2LevelId) FindLevelObj(level)?.Child(ANIMATION)?.Active = Pve.IsLevelUnlock(level);
-        Stage.Current.Find("FogDisappear_2 guanbi")?.Destroy();
         if (curCamera is { } camera) CreateAnimation("FogDisappear_2 dakai", Animations, camera.Object.Position, 40);
         var march = Pve.GetPveMarchInfo();
         if (march.levelID > 0 && GameMain.unixtime < march.marchEndTime && CampaignRules.ChapterOf(march.levelID) == m_curChapterId)

@@ -10,6 +10,19 @@ public sealed partial class CampaignMapController
 
     private int m_UnlockChapterId, m_levelIDOfNextBoss, m_nextLevelIDOfNextBoss, scourceBossSlotId = -1;
     private bool m_createBossFromScratch, m_createNewBossToReplaceOnMenuPopUp;
+    /// <summary>What the player has to wait for: the word about a closed chapter, or the way into an open one.</summary>
+    private SceneObject? awaited;
+
+    /// <summary>Whether something plays that the player has to wait for.</summary>
+    public bool isTransitingToChapterMap() => awaited is { Alive: true };
+
+    /// <summary>He has waited in vain, or goes elsewhere.</summary>
+    internal void EndWait()
+    {
+        if (!isTransitingToChapterMap()) return;
+        awaited!.Destroy();
+        MenuMgr.Instance.netBlock = false;
+    }
 
     public void CheckUnlockChapter()
     {
@@ -96,10 +109,10 @@ public sealed partial class CampaignMapController
 
     private void handleChapterStartup(int chapterId, int slot)
     {
+        if (isTransitingToChapterMap()) return;
         if (!Pve.IsChapterUnlock(chapterId)) SayLocked();
-        else if (!m_isTransitingToChapterMap)
+        else
         {
-            m_isTransitingToChapterMap = true;
             TakePoolOf(chapterId);
             GameMain.Instance.SetCurChapterId(chapterId);
             CreateIntoChapterMapAnimation(slot);
@@ -114,14 +127,12 @@ public sealed partial class CampaignMapController
         var at = camera.ToWorld(CampaignWidgets.relocatePositionFromOriginalResolution(new(315, 500, 20)));
         (tip.Name, tip.Position) = ("Tips", at);
         if ((tip.Child("board/text") ?? tip.Child("text"))?.Get<Caption>() is { } text) text.Text = Datas.getArString("Campaign.ChapterLocked_Text");
-        GameMain.Instance.ForceTouchForbidden = true;
+        awaited = tip;
     }
 
     private void CreateIntoChapterMapAnimation(int slot)
     {
-        if (Standing(slot) is not { } chapter) return;
-        GameMain.Instance.ForceTouchForbidden = true;
-        CreateAnimation("IntoChapterMap", Animations, chapter, new(0, 1, 0), Quaternion.Identity);
+        if (Standing(slot) is { } chapter) awaited = CreateAnimation("IntoChapterMap", Animations, chapter, new(0, 1, 0), Quaternion.Identity);
     }
 
     /// <summary>Clouds close over the scene; their event leads into the chapter.</summary>
@@ -129,7 +140,7 @@ public sealed partial class CampaignMapController
     {
         if (curCamera is not { } camera) return;
         MenuMgr.Instance.netBlock = true;
-        CreateAnimation("FogDisappear_2 guanbi", Animations, camera.Object.Position, CloudHeight);
+        awaited = CreateAnimation("FogDisappear_2 guanbi", Animations, Object, camera.Object.Position with { Y = CloudHeight }, Quaternion.Identity);
     }
 
     public void CreateEnergyRecoverAnimation()

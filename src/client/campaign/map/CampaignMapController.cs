@@ -23,12 +23,11 @@ public sealed partial class CampaignMapController : SlotBuildController
     private SceneObject? energyBottleObj;
     private int lastSceneLevel;
     private double m_lastUpdateTime;
-    private bool m_isTransitingToChapterMap, leaving;
+    private bool leaving;
 
     private static PveController Pve => PveController.Instance;
     private static GDS_PveChapter? Chapters => GameMain.GdsManager.GetGds<GDS_PveChapter>();
 
-    public bool isTransitingToChapterMap() => m_isTransitingToChapterMap;
     public void SetLastSceneLevel(int level) => lastSceneLevel = level;
 
     /// <summary>Where the player came from: city, fields or world map.</summary>
@@ -83,10 +82,8 @@ public sealed partial class CampaignMapController : SlotBuildController
         base.toFront();
         leaving = false;
         Stage.Current.Find("LoadingCampaign")?.Destroy();
-        GameMain.Instance.NotDrawMenu = false;
         InitAllBoss();
         CheckUnlockBoss();
-        m_isTransitingToChapterMap = false;
         var march = Pve.GetPveMarchInfo();
         if (march.marchEndTime > GameMain.unixtime && !CampaignRules.IsNormal(CampaignRules.ChapterOf(march.levelID)))
             CreateMarchAnimation(march.levelID, march.marchEndTime - GameMain.unixtime);
@@ -99,10 +96,13 @@ public sealed partial class CampaignMapController : SlotBuildController
     public override void toBack()
     {
         base.toBack();
+        EndWait();
         if (leaving) return;
         leaving = true;
         Game.Event.UnregisterHandler((int)EventId.CampaignMode, OnCampaignModeChanged);
     }
+
+    public override void Unload() => EndWait();
 
     protected override void OnDestroy()
     {

@@ -158,7 +158,7 @@ public sealed partial class PveMainChromMenu : WYXMenu, IOverlay
 
     public void tabChanged(int index)
     {
-        if (Game.ForceTouchForbidden || Game.getCampaignMapController()?.isTransitingToChapterMap() == true || index is not (Normal or Elite))
+        if (Game.ForceTouchForbidden || index is not (Normal or Elite))
         {
             toolBar?.SelectTab(TabOfMode);
             return;

@@ -66,7 +66,6 @@ public sealed partial class MainChrom
         game.getMapController()?.HiteCityDirectionRoot();
         MenuMgr.Instance.SwitchMenu("MainChrom", null);
         SetVisible(false);
-        game.TouchForbidden = game.ForceTouchForbidden = true;
         game.GotoCampaignScene();
     }
 }

@@ -117,8 +117,6 @@ public sealed partial class CityController : SlotBuildController
     {
         base.toFront();
         ChangeOutPostStatus(GameMain.Ava.Event.CurStatus);
-        GameMain.Instance.NotDrawMenu = false;
-        GameMain.Instance.ForceTouchForbidden = false;
         WYXMenu.PaintFrameAhead();
         After(0.5f, PaintWalkers);
         if (GameMain.Instance.getFieldController() == null) After(1, FieldsController.PaintAhead);

@@ -79,8 +79,7 @@ public abstract partial class GestureController : Component
 
     protected override void OnFrame()
     {
-        var game = GameMain.Instance;
-        if (MenuMgr.Instance is not { } menus || !menus.CanTouchMap() || game.TouchForbidden || game.ForceTouchForbidden)
+        if (MenuMgr.Instance is not { } menus || !menus.CanTouchMap() || GameMain.Instance.TouchForbidden)
         {
             Interrupt();
             return;

@@ -35,12 +35,8 @@ public abstract partial class SlotBuildController : GestureController, FadeInAnd
     /// <summary>Whether the pictures are there that the scene shows when it becomes another city; otherwise they are asked for.</summary>
     internal virtual bool IsPaintedFor(int cityId) => true;
 
-    /// <summary>Some scenes come behind clouds, whose end lifts the block on touches.</summary>
-    protected virtual bool BeginsWithTouches => true;
-
     public override void toFront()
     {
-        if (BeginsWithTouches) GameMain.Instance.TouchForbidden = GameMain.Instance.ForceTouchForbidden = false;
         ResetState();
         moveSpeed = default;
         base.toFront();

@@ -14,11 +14,10 @@ public sealed partial class GameMain
     {
         if (!HasScene(MISTEXPEDITION_LEVEL)) return;
         awaitedLevel = 0;
-        TouchForbidden = ForceTouchForbidden = true;
+        Close(EnterClose);          // before the menus, which ask as they close where he is bound for
         hideTileInfoPopup();
         getMapController()?.HiteCityDirectionRoot();
         MenuMgr.Instance.SwitchMenu("MainChrom", null);
-        Close(EnterClose);
         getMapController()?.onGotoMistExpedition();
     }
 
@@ -44,7 +43,6 @@ public sealed partial class GameMain
     public void ExitMistExpeditionScene()
     {
         if (AreCloudsThere) return;
-        TouchForbidden = ForceTouchForbidden = true;
         GetMistExpeditionMapController()?.DisableAllMapSlotClickEvent();
         Close(LeaveClose);
     }
@@ -65,7 +63,6 @@ public sealed partial class GameMain
         mistExpeditionSceneMaskCam?.Object.Active = false;
         DestroyExitMistExpeditionSceneCloudMaskAnimation(EnterOpen);
         DestroyExitMistExpeditionSceneCloudMaskAnimation(LeaveOpen);
-        TouchForbidden = ForceTouchForbidden = false;
     }
 
     private void Close(string clouds)

@@ -38,12 +38,12 @@ public sealed partial class GameMain
     /// <summary>"local": dates show the device's time; anything else: UTC.</summary>
     public static string getTimeKind() => GameRun.Current.timeKind;
 
-    /// <summary>Buttons and scenes ignore clicks.</summary>
-    public bool TouchForbidden { get; set; }
-    /// <summary>Tabs and drawn buttons don't even notice them.</summary>
-    public bool ForceTouchForbidden { get => field || IsLeaving || AreCloudsThere; set; }
-    /// <summary>A loading animation covers the menus.</summary>
-    public bool NotDrawMenu { get; set; }
+    /// <summary>Buttons and scenes ignore clicks: set for a short motion by the class that makes it, and true on each long way.</summary>
+    public bool TouchForbidden { get => field || ForceTouchForbidden; set; }
+    /// <summary>The player is on a long way: tabs and drawn buttons don't even notice clicks.</summary>
+    public bool ForceTouchForbidden => NotDrawMenu || AreCloudsThere || IsLeaving || getCampaignMapController()?.isTransitingToChapterMap() == true;
+    /// <summary>A loading picture covers the menus.</summary>
+    public bool NotDrawMenu => campaignLoadingCam is { Alive: true, Object.Active: true } || avaLoadingCam is { Alive: true, Object.Active: true };
 
     /// <summary>A button was clicked within the last second: taps on the scene below it are ignored.</summary>
     public bool IsOnClick
@@ -117,7 +117,7 @@ public sealed partial class GameMain
     private void RouteClick()
     {
         var input = Stage.Current.Input;
-        if (GestureController.MouseSupport || !input.Down() || TouchForbidden || ForceTouchForbidden) return;
+        if (GestureController.MouseSupport || !input.Down() || TouchForbidden) return;
         if (MenuMgr.Instance is not { mainChrom: not null } menus || !menus.CanTouchMap()) return;
         var area = curScenceLevel != ALLIANCE_BOSS_LEVEL && mapControllerDic.GetValueOrDefault(curScenceLevel) is { Alive: true } scene
             ? scene.viewRect

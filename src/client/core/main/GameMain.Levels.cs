@@ -30,7 +30,7 @@ public sealed partial class GameMain
     public bool CheckCampaignLevel() => curScenceLevel is CAMPAIGNMAP_SCENE_LEVEL or CHAPTERMAP_SCENE_LEVEL;
 
     /// <summary>Whether nothing has called the player away from a scene: a menu that leads on as it closes must not take him back from where he goes.</summary>
-    public bool IsBoundFor(int level) => awaitedLevel == level || awaitedLevel == 0 && !NotDrawMenu && !ForceTouchForbidden;     // else a long way begins
+    public bool IsBoundFor(int level) => awaitedLevel == level || awaitedLevel == 0 && !ForceTouchForbidden;     // else a long way begins
 
     /// <summary>The next of city, fields and world map; from anywhere else back to the city.</summary>
     public void nextLevel()
@@ -86,6 +86,7 @@ public sealed partial class GameMain
     {
         awaitedLevel = curScenceLevel;
         LeaveOverlays(curScenceLevel);
+        getCampaignMapController()?.EndWait();
         if (NotDrawMenu) TurnBack();
     }
 
@@ -140,6 +141,7 @@ public sealed partial class GameMain
             case HeroDestinyFlameController flame: flame.SetLastSceneLevel(curScenceLevel); break;
             case ChapterMapController chapter: chapter.Init(m_curChapterId); break;
         }
+        TouchForbidden = false;         // a scene may have gone in the middle of a motion
         if (mapControllerDic.GetValueOrDefault(level) is { Alive: true } scene) scene.toFront();
         switch (level)
         {

@@ -32,7 +32,6 @@ public sealed partial class GameMain
         ParticalEffectMgr.getInstance().SetAllEffectActive(false);
         cloudMgr?.setEnable(false);
         birdMgr?.setEnable(false);
-        NotDrawMenu = true;
         var made = CreateAnimation(animation, LoadingGroup, camera.Object.Position, 12, Vector3.One);
         made?.Child("around")?.Active = Stage.Current.Window.X < 0;
         (camera.View, camera.Size) = (new(0, 0, 1, 1), Stage.Current.Screen.Y * LoadingSize / Stage.Current.Screen.X);
@@ -43,7 +42,7 @@ public sealed partial class GameMain
     /// Whether a late answer may still lead the player away, for which he has asked in that scene. Who is on another long way by now, or at its end, stays there:
     /// the overlays of two such scenes would lie on each other.
     /// </summary>
-    public bool CanBeCalledFrom(int level) => !ForceTouchForbidden && !NotDrawMenu && (curScenceLevel == level || curScenceLevel <= WORLD_SCENCE_LEVEL);
+    public bool CanBeCalledFrom(int level) => !ForceTouchForbidden && (curScenceLevel == level || curScenceLevel <= WORLD_SCENCE_LEVEL);
 
     private void HideLoadingAnimations()
     {
@@ -105,7 +104,6 @@ public sealed partial class GameMain
     private void TurnBack()
     {
         Stage.Current.Find("LoadingCampaign")?.Destroy();
-        NotDrawMenu = false;
         MenuMgr.Instance.mainChrom?.SetVisible(true);
         setScenceLevel(curScenceLevel);
     }
@@ -123,7 +121,6 @@ public sealed partial class GameMain
     public void LoadAVAAnimation()
     {
         if (loadingAva is { Alive: true } || !HasScene(AVA_MINIMAP_LEVEL)) return;
-        ForceTouchForbidden = true;
         loadingAva = Cover(Ready(ref avaLoadingCam, "AVALoadingCamera"), WarPicture);
         Say(loadingAva, "loading_ava/qianjing/xiaceng/Text_jieshao", Datas.getArString("AVA.Loadingdesc" + _Global.GetRandNumber(1, 4)));
         Say(loadingAva, "loading_ava/qianjing/shangceng/Text_loading", Datas.getArString("AVA.Loading_title"));

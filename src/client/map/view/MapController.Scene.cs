@@ -26,7 +26,6 @@ public sealed partial class MapController
 
     public override void toFront()
     {
-        GameMain.Instance.TouchForbidden = GameMain.Instance.ForceTouchForbidden = false;
         HidePopup();
         Unselect();
         ResetState();

@@ -31,7 +31,6 @@ public sealed partial class MapController
     private void WarToFront()
     {
         if (war == null) return;
-        GameMain.Instance.NotDrawMenu = GameMain.Instance.ForceTouchForbidden = false;      // the loading picture has gone
         war.toFront();
         war.try2DownloadMapCache();
         MapMemCache.instance.switchDataSet(false);

@@ -122,7 +122,6 @@ public sealed class ActListItem : ListItem
             game.hideTileInfoPopup();
             MenuMgr.Instance.SwitchMenu("MainChrom", null);
             SetVisible(false);
-            game.TouchForbidden = game.ForceTouchForbidden = true;
             game.GotoCampaignScene();
         }
     }
