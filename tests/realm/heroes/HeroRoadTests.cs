@@ -169,6 +169,32 @@ public sealed class HeroRoadTests
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>The menu of the cave shows nothing while it waits, and takes all clicks: without the cave it must go.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoWaitsForTheSeersCaveInVainIsBackAmongHisHeroes(bool isLate)
+    {
+        using var realm = new TestRealm(options => options with { Demo = true });
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        UntilHeroes(game);
+        MenuMgr.Instance.PushMenu("HeroMenu", null);
+        game.Play(2);
+        Explore();
+        game.WaitInVain(GameMain.HERO_EXPLORE_LEVEL, isLate);
+        Assert.Equal((GameMain.CITY_SCENCE_LEVEL, "HeroMenu"), (GameMain.Instance.curSceneLev(), MenuMgr.Instance.GetCurMenuName()));
+
+        Explore();
+        game.Until("the cave", () => GameMain.Instance.curSceneLev() == GameMain.HERO_EXPLORE_LEVEL);
+        game.Play(1);
+        MenuMgr.Instance.UpdateAndroidBackKey();
+        game.Until("the city", () => GameMain.Instance.curSceneLev() == GameMain.CITY_SCENCE_LEVEL);
+        Assert.Empty(game.Faults);
+
+        static void Explore() => MenuMgr.Instance.PushMenu("HeroExplore", Mine.GetHeroInfoByType(Edda), "trans_immediate");
+    }
+
     /// <summary>Somebody has signed in elsewhere while the mountain comes: what is typed into the form must not be covered.</summary>
     [Fact]
     public void TheFlameWaitsUntilNobodyIsAskedWhoPlays()

@@ -25,6 +25,12 @@ public sealed class HeroExploreStatusLoad(HeroExplore main, HeroExploreControl c
         GameMain.Instance.loadLevel(GameMain.HERO_EXPLORE_LEVEL);
     }
 
+    /// <summary>A cave that doesn't come must not leave him behind a menu that shows nothing.</summary>
+    public override void Update()
+    {
+        if (!GameMain.Instance.IsBoundFor(GameMain.HERO_EXPLORE_LEVEL)) main.close();
+    }
+
     private void Put(int place)
     {
         var (at, chest) = (argument.explorePos[place], argument.explorePos[place] + argument.boxPosOffset);
