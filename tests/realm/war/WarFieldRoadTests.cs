@@ -118,6 +118,23 @@ public sealed class WarFieldRoadTests : IDisposable
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>The campaign's overlay has gone when the way begins: without it nothing would lead him away from there.</summary>
+    [Fact]
+    public void WhoWaitsForTheFieldInVainIsNotLeftInTheCampaign()
+    {
+        using var game = new RunningGame(test);
+        game.UntilCity();
+        game.Play(3);
+        GameMain.Instance.GotoCampaignScene();
+        game.Until("the campaign", () => MenuMgr.Instance.GetCurMenuName() == "PveMainChromMenu");
+        game.Play(3);
+        GameMain.Ava.Seed.RequestAvaSeed();
+        game.WaitInVain(GameMain.AVA_MINIMAP_LEVEL, isLate: false);
+        game.Until("home", () => GameMain.Instance.curSceneLev() == GameMain.CITY_SCENCE_LEVEL);
+        Assert.Equal((false, true, "MainChrom"), (GameMain.Instance.TouchForbidden, MenuMgr.Instance.mainChrom!.visible, MenuMgr.Instance.GetCurMenuName()));
+        Assert.Empty(game.Faults);
+    }
+
     /// <summary>The drum has sounded, and only the answer was lost: he is not told to try again, and counts one less.</summary>
     [Fact]
     public void WhatWasUsedWithoutAnAnswerIsGone()

@@ -105,7 +105,9 @@ public sealed partial class GameMain
     {
         Stage.Current.Find("LoadingCampaign")?.Destroy();
         MenuMgr.Instance.mainChrom?.SetVisible(true);
-        setScenceLevel(curScenceLevel);
+        // A scene whose own overlay went as the way began has no way out any more.
+        if (OverlayLeft(0) is { } overlay && !MenuMgr.Instance.hasMenuByName(overlay)) loadLevel(CITY_SCENCE_LEVEL);
+        else setScenceLevel(curScenceLevel);
     }
 
     /// <summary>Enters the campaign as soon as its tables are loaded.</summary>
