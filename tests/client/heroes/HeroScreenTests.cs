@@ -40,7 +40,6 @@ public sealed class HeroScreenTests : NetTest
     [Fact]
     public void HisPageStaysUntilTheCaveIsThere()
     {
-        GameMain.Instance.curScenceLevel = GameMain.HERO_EXPLORE_LEVEL;
         MenuMgr.Instance.PushMenu("HeroMenu", null, "trans_immediate");
         Frames();
         var row = MenuMgr.Instance.getMenu<HeroMenu>()!.heroList.GetItemLists().OfType<HeroItem>().First(item => item.explore is { visible: true, disabled: false });

@@ -1,4 +1,6 @@
 using Highmarch.Client;
+using Highmarch.Engine;
+using Highmarch.Tests;
 
 namespace Highmarch.Realm.Tests;
 
@@ -191,9 +193,35 @@ public sealed class HeroRoadTests
         MenuMgr.Instance.UpdateAndroidBackKey();
         game.Until("the city", () => GameMain.Instance.curSceneLev() == GameMain.CITY_SCENCE_LEVEL);
         Assert.Empty(game.Faults);
-
-        static void Explore() => MenuMgr.Instance.PushMenu("HeroExplore", Mine.GetHeroInfoByType(Edda), "trans_immediate");
     }
+
+    /// <summary>The city has made room for the cave, and is painted anew: until it shows he is still there, and may go on exploring.</summary>
+    [Fact]
+    public void WhoExploresAgainBeforeHeHasLeftTheCaveIsThereAgain()
+    {
+        using var realm = new TestRealm(options => options with { Demo = true });
+        using var game = new RunningGame(realm);
+        game.UntilCity();
+        UntilHeroes(game);
+        MenuMgr.Instance.PushMenu("HeroMenu", null);
+        game.Play(2);
+        Explore();
+        game.Until("the cave", () => GameMain.Instance.curSceneLev() == GameMain.HERO_EXPLORE_LEVEL);
+        game.Play(1);
+        GameMain.Instance.getCityController()!.Object.All<Sprite>(true).First().Picture =
+            new SlowPictures(_ => new NamedPicture("late", 100, 100), () => game.Stage.Clock.Now, 4).Find("late");
+        MenuMgr.Instance.UpdateAndroidBackKey();
+        game.Play(1);
+        Assert.True(GameMain.Instance.IsOnItsWay(GameMain.CITY_SCENCE_LEVEL));
+        Explore();
+        game.Play(1);
+        Assert.NotEqual(HeroExploreStatusType.Load, MenuMgr.Instance.getMenu<HeroExplore>()!.Status);
+        MenuMgr.Instance.UpdateAndroidBackKey();
+        game.Until("the city", () => GameMain.Instance.curSceneLev() == GameMain.CITY_SCENCE_LEVEL);
+        Assert.Empty(game.Faults);
+    }
+
+    private static void Explore() => MenuMgr.Instance.PushMenu("HeroExplore", Mine.GetHeroInfoByType(Edda), "trans_immediate");
 
     /// <summary>Somebody has signed in elsewhere while the mountain comes: what is typed into the form must not be covered.</summary>
     [Fact]

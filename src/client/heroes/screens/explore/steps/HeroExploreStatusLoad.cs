@@ -25,10 +25,11 @@ public sealed class HeroExploreStatusLoad(HeroExplore main, HeroExploreControl c
         GameMain.Instance.loadLevel(GameMain.HERO_EXPLORE_LEVEL);
     }
 
-    /// <summary>A cave that doesn't come must not leave him behind a menu that shows nothing.</summary>
+    /// <summary>A cave that doesn't come, or that he hasn't left yet, must not leave him behind a menu that shows nothing.</summary>
     public override void Update()
     {
-        if (!GameMain.Instance.IsBoundFor(GameMain.HERO_EXPLORE_LEVEL)) main.close();
+        if (GameMain.Instance.curSceneLev() == GameMain.HERO_EXPLORE_LEVEL) main.handleNotification(Constant.Hero.HeroExploreSceneLoaded, null);
+        else if (!GameMain.Instance.IsBoundFor(GameMain.HERO_EXPLORE_LEVEL)) main.close();
     }
 
     private void Put(int place)
