@@ -147,6 +147,20 @@ public sealed class MistRoadTests : IDisposable
         Assert.Empty(game.Faults);
     }
 
+    /// <summary>The city doesn't come: he stays in the mist, and can go on there.</summary>
+    [Fact]
+    public void WhoLeavesInVainCanGoOn()
+    {
+        Begin(demo: true);
+        Enter("Expedition.Menu_Continue");
+        GameMain.Instance.ExitMistExpeditionScene();
+        game.WaitInVain(GameMain.CITY_SCENCE_LEVEL, isLate: false);
+        game.Play(2);
+        Assert.Equal((GameMain.MISTEXPEDITION_LEVEL, false), (GameMain.Instance.curSceneLev(), GameMain.Instance.TouchForbidden));
+        Fight(new[] { "14_2", "14_4" }.First(slot => MistRules.Reachable(Expedition.Here, true, MistSlot.Parse(slot)) && MistRules.IsBattle((int)Expedition.GetCurrentMapSlotEventType(slot))));
+        Assert.Empty(game.Faults);
+    }
+
     /// <summary>Or he would blow a horn although a ticket is there, and be offered what the shop has no more.</summary>
     [Fact]
     public void TheNextRoundBeginsOnAnOpenPage()

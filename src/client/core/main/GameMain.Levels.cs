@@ -87,6 +87,7 @@ public sealed partial class GameMain
         awaitedLevel = curScenceLevel;
         LeaveOverlays(curScenceLevel);
         getCampaignMapController()?.EndWait();
+        GetMistExpeditionMapController()?.EnableAllMapSlotClickEvent();
         if (NotDrawMenu) TurnBack();
     }
 
