@@ -105,6 +105,39 @@ public sealed class ChangeTests : Road
     }
 
     [Fact]
+    public void APageIsSeenUntilTheNextOneLiesOverIt()
+    {
+        using var game = Play(demo: true);
+        game.WaitForLog("Playing on");
+        game.WaitFor(game.ShowsHome, "city");
+        game.Film("the city", () => game.Pass(3));
+        var faults = new List<string>();
+
+        game.OpenSlot(4, "Knights");
+        game.Press("Knights", () => game.Shows("Gear"));
+        To("GearMenu", () => game.Tap("Gear"));
+        To("ArmMenu", () => MenuMgr.Instance.PushMenu("ArmMenu", new ArmMenu.Argument(GearManager.Instance.GearWeaponry.GetArms(), 0)));
+        To("SkillInformationMenu", () => MenuMgr.Instance.PushMenu("SkillInformationMenu", 1, "trans_horiz"));
+        To("ArmMenu", () => game.Key("Escape"));
+        To("GearMenu", () => game.Key("Escape"));
+
+        if (faults.Count > 0) Assert.Fail(string.Join('\n', faults));
+        Assert.Equal(0, game.Close());
+
+        void To(string page, Action go)
+        {
+            var what = $"from {MenuMgr.Instance.GetCurMenuName()} to {page}";
+            faults.AddRange(game.Film(what, () =>
+            {
+                game.Pass(0.1);
+                go();
+                game.WaitFor(() => MenuMgr.Instance.GetCurMenuName() == page, what);
+                game.Pass(1.5);
+            }, isPageOnPage: true));
+        }
+    }
+
+    [Fact]
     public void TheWayIntoAnotherLandAndBackIsWhole()
     {
         using var game = Play(demo: true);

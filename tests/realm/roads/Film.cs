@@ -35,7 +35,8 @@ public sealed class Film : IDisposable
 
     /// <summary>What is wrong, frame by frame; nothing where all is whole.</summary>
     /// <param name="isStraight">One screen follows the other: nothing else may stand there between them.</param>
-    public IEnumerable<string> Faults(bool isStraight = false)
+    /// <param name="isPageOnPage">Both have a head while one slides over the other.</param>
+    public IEnumerable<string> Faults(bool isStraight = false, bool isPageOnPage = false)
     {
         var squares = frames.ConvertAll(Squares);
         for (var i = 1; isStraight && i < frames.Count - 1; i++)
@@ -47,6 +48,7 @@ public sealed class Film : IDisposable
             if (Share(square => IsBlack(i, square) && !IsBlack(0, square) && !IsBlack(frames.Count - 1, square)) is > Blackened and var black)
                 yield return $"frame {i}: {black:P0} of the window is black";
         }
+        if (isPageOnPage) yield break;
         var light = frames.ConvertAll(Light);
         foreach (var rest in (byte[][])[light[0], light[^1]])
             for (var i = 0; i < frames.Count && Heads(rest, rest) == 1; i++)

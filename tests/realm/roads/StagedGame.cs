@@ -80,13 +80,14 @@ public sealed class StagedGame : PlayedGame
 
     /// <summary>Films how the screen changes, and tells what is wrong with that. A picture of all frames is kept then.</summary>
     /// <param name="isStraight">Nothing but what was there and what comes may be seen.</param>
-    public IReadOnlyList<string> Film(string what, Action change, bool isStraight = false)
+    /// <param name="isPageOnPage">Each of two pages brings a head of its own.</param>
+    public IReadOnlyList<string> Film(string what, Action change, bool isStraight = false, bool isPageOnPage = false)
     {
         using var film = new Film();
         (game.Takes, passing.Paints) = (film.Take, true);
         change();
         (game.Takes, passing.Paints) = (null, false);
-        var faults = film.Faults(isStraight).Select(fault => $"{what}, {fault}").ToList();
+        var faults = film.Faults(isStraight, isPageOnPage).Select(fault => $"{what}, {fault}").ToList();
         if (faults.Count == 0 && Environment.GetEnvironmentVariable("FILMS") == null) return faults;
         var path = Path.Combine(Path.GetTempPath(), $"highmarch-{what.Replace(' ', '-')}.png");
         film.Save(path);

@@ -28,6 +28,8 @@ public partial class WYXMenu : UIObject
     public UIRotation rotation;
 
     public bool CanBeBottom => canBeBottom;
+    /// <summary>Whether menus below are not drawn by now. Boards hide them only when they stand in their place.</summary>
+    internal bool HidesBelow => canBeBottom && (!HasBoards || transition?.IsFin() != false);
 
     protected override void OnCreate()
     {

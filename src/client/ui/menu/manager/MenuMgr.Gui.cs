@@ -80,7 +80,7 @@ public sealed partial class MenuMgr
     /// <summary>The menus below the top one, from the highest that covers all others. Drawing may change the stack, so it is copied.</summary>
     private void DrawCovered()
     {
-        var bottom = menuStack.FindLastIndex(static m => m.CanBeBottom);
+        var bottom = menuStack.FindLastIndex(static m => m.HidesBelow);
         drawing.Clear();
         for (var i = Math.Max(0, bottom); i < menuStack.Count - 1; i++) drawing.Add(menuStack[i]);
         foreach (var menu in drawing) DrawMenu(menu);
