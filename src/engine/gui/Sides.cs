@@ -32,8 +32,10 @@ public sealed class Sides
 
     /// <summary>Whether there is a scene for a full screen to stand before.</summary>
     internal bool HasScene { get; set; }
-    /// <summary>The whole window's scene, dark and still. There is none in the first frame of a full screen.</summary>
+    /// <summary>The whole window's scene, dark and still. There is none in the first frame of a full screen that slides in.</summary>
     internal ITexture? Still { get; set; }
+    /// <summary>Makes it for a full screen that stands in its place at once.</summary>
+    internal Func<ITexture>? MakeStill { get; set; }
     /// <summary>Whether a full screen stands in the picture, or is on its way.</summary>
     internal bool IsBoarded { get; private set; }
 
@@ -44,6 +46,7 @@ public sealed class Sides
     public void Board(float top, float alpha)
     {
         IsBoarded = true;
+        if (IsWide && HasScene && top == 0 && alpha == 1) Still ??= MakeStill?.Invoke();
         var here = 1 - Math.Min(MathF.Abs(top) / Fit.Height, 1);
         // It grows dark at the end of the way: until then the picture's own land is seen above the screen, bright.
         if (HasScene && Still != null) Lay(Kind.Land, Still, 0, alpha * here * here * here);
@@ -91,8 +94,8 @@ public sealed class Sides
     /// <summary>What is laid meanwhile only this painter sees.</summary>
     internal void Apart(IPainter painter, Action lay)
     {
-        var (laid, boarded) = (layers, IsBoarded);
-        layers = [];
+        var (laid, boarded, make) = (layers, IsBoarded, MakeStill);
+        (layers, MakeStill) = ([], null);
         try
         {
             lay();
@@ -100,7 +103,7 @@ public sealed class Sides
         }
         finally
         {
-            (layers, IsBoarded) = (laid, boarded);
+            (layers, IsBoarded, MakeStill) = (laid, boarded, make);
         }
     }
 

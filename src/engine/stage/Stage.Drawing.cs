@@ -58,6 +58,9 @@ public sealed partial class Stage
 
     readonly StillScene still = new();
     Func<SKCanvas, bool>? drawStill;
+    Func<ITexture>? makeStill;
+    /// <summary>How the window's canvas lies when a frame begins.</summary>
+    (SKMatrix Matrix, SKRectI Area) frame;
 
     /// <summary>The scene has become another by itself, a second city or tiles that were not known: a full screen before it shows that at its sides.</summary>
     public void RenewStill() => still.Renew();
@@ -65,21 +68,28 @@ public sealed partial class Stage
     /// <summary>Beside a full screen the scene is seen as it was when that came.</summary>
     void KeepStill(SKCanvas canvas)
     {
-        if (Window.X >= 0 || !HasScene || Gui?.Sides is not { IsBoarded: true } && !Covered())     // what covers it at once has not been painted yet
+        frame = (canvas.TotalMatrix, canvas.DeviceClipBounds);
+        if (Window.X >= 0 || !HasScene || Gui?.Sides is not { IsBoarded: true })
         {
             still.Free();
             if (Window.X < 0) Gui?.Sides.Post?.Ask(Density);        // so that the next full screen has its posts at once
             return;
         }
+        MakeStill();
+    }
+
+    ITexture MakeStill()
+    {
         var seen = new HashCode();
         foreach (var camera in cameras)
             if (camera.On) seen.Add((camera.Age, camera.Seen));
-        still.Keep(canvas, seen.ToHashCode(), drawStill ??= on =>
+        still.Keep(frame.Matrix, frame.Area, seen.ToHashCode(), drawStill ??= on =>
         {
             Scene.IsWhole = true;
             DrawScene(on, ~Signs);
             return Scene.IsWhole;
         });
+        return still;
     }
 
     /// <summary>Whether a scene lies beside the game picture.</summary>

@@ -69,6 +69,7 @@ public sealed partial class Stage
         Gui.Painter.Begin(canvas ?? (blind ??= new((int)Screen.X, (int)Screen.Y)));
         Gui.Sides.Clear();
         (Gui.Sides.Window, Gui.Sides.HasScene, Gui.Sides.Still) = (Window, HasScene, still.IsThere ? still : null);
+        Gui.Sides.MakeStill = canvas == null ? null : makeStill ??= MakeStill;
         Gui.Painter.PushClip(new(0, 0, Screen.X, Screen.Y));   // what slides in comes from behind the picture's edge; Gui.Beside opens it
         Gui.Repaint(new(Input.Pointer.X, Screen.Y - Input.Pointer.Y), fromBack ??= () =>
         {

@@ -31,11 +31,13 @@ sealed class StillScene : ITexture
     public void Renew() => restless = Environment.TickCount64 + Settling;
 
     /// <summary>Draws the scene for a frame's canvas, unless that was done and nothing has changed.</summary>
+    /// <param name="to">The canvas's matrix.</param>
+    /// <param name="area">The pixels of the window.</param>
     /// <param name="seen">Changes with what the cameras see.</param>
     /// <param name="draw">Draws it; false while pictures are missing.</param>
-    public void Keep(SKCanvas frame, int seen, Func<SKCanvas, bool> draw)
+    public void Keep(SKMatrix to, SKRectI area, int seen, Func<SKCanvas, bool> draw)
     {
-        var (now, to, area) = (Environment.TickCount64, frame.TotalMatrix, frame.DeviceClipBounds);
+        var now = Environment.TickCount64;
         var fits = to == matrix && area == window;
         if (image != null && !(fits && seen == view)) Renew();
         if (image != null && fits && (now - drawn < Pause || isWhole && drawn >= restless)) return;

@@ -103,8 +103,8 @@ public sealed class WideWindowTests : StageTest, IDisposable
     public void AFullScreenStandsBetweenItsPostsBeforeTheSceneThatLiesStillInTheDark()
     {
         screen.Kind = "boards";
-        stage.Covered = () => screen.Kind == "boards";
         Assert.InRange(Look(100, 480).Green, 40, 90);       // also in its first frame
+        stage.Covered = () => screen.Kind == "boards";
         Assert.Equal([SKColors.Gold, SKColors.Gold], [Look(300, 5), Look(980, 955)]);
         var dark = Look(100, 480);
         Assert.InRange(dark.Green, 40, 90);

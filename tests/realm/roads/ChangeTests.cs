@@ -120,6 +120,15 @@ public sealed class ChangeTests : Road
         To("SkillInformationMenu", () => MenuMgr.Instance.PushMenu("SkillInformationMenu", 1, "trans_horiz"));
         To("ArmMenu", () => game.Key("Escape"));
         To("GearMenu", () => game.Key("Escape"));
+        To("GeneralMenu", () => game.Key("Escape"));
+        game.GoHome();
+
+        game.OpenSlot(99, "Hero house");
+        game.Pass(1);
+        HeroDestinyFlameManager.Open(HeroManager.Instance.GetHeroInfoByType(304)!);
+        game.WaitFor(() => MenuMgr.Instance.GetCurMenuName() == "HeroDestinyFlameMenu" && GameMain.Instance.getCityController()!.IsPainted, "mountain, and the city behind it");
+        game.Pass(1.5);
+        To("HeroMenu", () => game.Key("Escape"));
 
         if (faults.Count > 0) Assert.Fail(string.Join('\n', faults));
         Assert.Equal(0, game.Close());

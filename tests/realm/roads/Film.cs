@@ -70,10 +70,13 @@ public sealed class Film : IDisposable
                 // What is dark already has less to lose.
                 var other = 6 + Most(was) * 0.2f;
                 // While something slides, what comes after a moment may be anything; after one frame it lies on the way.
-                var isBack = Most(was - then) < other / 3 || after - before == 2 && Vector3.Dot(now - was, now - then) > 0;
+                // Where one land stands before and another one after, nothing slides.
+                var isBack = Most(was - then) < other / 3 || after - before == 2 && (Vector3.Dot(now - was, now - then) > 0 || Stands(before - 1) && Stands(after));
                 if (isBack && Most(now - was) > other && Most(now - then) > other) return true;
             }
         return false;
+
+        bool Stands(int frame) => frame >= 0 && frame + 1 < squares.Count && Most(squares[frame][square] - squares[frame + 1][square]) < Still;
     }
 
     private static float Most(Vector3 colour) => Math.Max(Math.Abs(colour.X), Math.Max(Math.Abs(colour.Y), Math.Abs(colour.Z)));
