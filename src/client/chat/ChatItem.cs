@@ -38,10 +38,7 @@ public sealed class ChatItem : UIObject
         _ => null,
     };
 
-    public override void Update()
-    {
-        if (said.Update(MenuMgr.Instance.getChatMenu())) UpdateMessage();
-    }
+    public override void Update() => said.Update();
 
     public override void Draw()
     {

@@ -7,7 +7,7 @@ namespace Highmarch.Client;
 /// <param name="inLayout">An overlay shows them, whose letters are narrower than a screen's.</param>
 public sealed class ChatLines(Label?[] texts, Label?[] icons, Func<string, ITexture?> picture, Color plain, Color error, bool inLayout = false)
 {
-    private long toldAt;
+    private long toldAt, seen;
     private float room;
 
     /// <summary>The picture of the channel in which a line was said.</summary>
@@ -24,6 +24,16 @@ public sealed class ChatLines(Label?[] texts, Label?[] icons, Func<string, IText
     public static bool IsOfAlliance(string type) =>
         type is "alliance" or "allianceOfficer" or "fInitiate" or "hConfirm" or "alliance_req" or "alc_rq_answer";
 
+    /// <summary>
+    /// In each frame in which a player may read them: other lines come. What has lain over these meanwhile may have shown newer ones, and taken them from the chat.
+    /// </summary>
+    public void Update()
+    {
+        var isBack = Stage.Current.Clock.Frame > seen + 1;
+        seen = Stage.Current.Clock.Frame;
+        if (Update(MenuMgr.Instance.getChatMenu()) || isBack) Show();
+    }
+
     /// <summary>In each frame: lets the chat ask for news. True when other lines are to be shown: once a second at most, and when they have another room.</summary>
     public bool Update(ChannelChat? chat)
     {
@@ -38,6 +48,7 @@ public sealed class ChatLines(Label?[] texts, Label?[] icons, Func<string, IText
     /// <summary>The lines that the chat has for overlays now, cut to the room that they have here.</summary>
     public void Show()
     {
+        seen = Stage.Current.Clock.Frame;
         var chat = MenuMgr.Instance.getChatMenu();
         if (chat != null && texts[0] is { rect.Width: > 0 } text) (chat.MainChromChatTextWidth, chat.MainChromChatTextGUIStyle) = (text.rect.Width, text.mystyle);
         if (inLayout) UIElementMgr.Measured(Take);

@@ -24,10 +24,7 @@ public sealed class ChatPreview : UIObject
         UpdateMessage();
     }
 
-    public override void Update()
-    {
-        if (said.Update(MenuMgr.Instance.getChatMenu())) UpdateMessage();
-    }
+    public override void Update() => said.Update();
 
     public void UpdateMessage() => said.Show();
 

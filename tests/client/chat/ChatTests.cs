@@ -156,6 +156,28 @@ public sealed class ChatTests : NetTest
         Assert.Equal("two three | three four | four five | ", seen);
     }
 
+    /// <summary>What lies over an overlay shows them meanwhile, and takes them from the chat.</summary>
+    [Fact]
+    public void TheOverlayShowsWhatWasSaidWhileThePlayerWasFarAway()
+    {
+        MenuMgr.Instance.mainChrom!.Init();
+        MenuMgr.Instance.PushMenu("MainChrom", null, "trans_immediate");
+        Frames(10);
+        MenuMgr.Instance.PushMenu("PveMainChromMenu", null, "trans_immediate");
+        Frames(10);
+        MenuMgr.Instance.PushMenu("AllianceBossListMenu", null, "trans_immediate");
+        Frames(10);
+        Listen($""" "1":[{Row(5, 5, "far")}] """);
+        GameMain.unixtime++;
+        Frames(10);
+        MenuMgr.Instance.TakeAway("AllianceBossListMenu");
+        Frames(1);
+        Assert.Contains("far", MenuMgr.Instance.getMenu<PveMainChromMenu>()!.chatText1!.txt, StringComparison.Ordinal);
+        MenuMgr.Instance.TakeAway("PveMainChromMenu");
+        MenuMgr.Instance.mainChrom.SetView(GameMain.CITY_SCENCE_LEVEL);
+        Assert.Contains("far", MenuMgr.Instance.mainChrom.chatText1!.txt, StringComparison.Ordinal);
+    }
+
     /// <summary>The overlay below may have more room for a line.</summary>
     [Fact]
     public void APreviewCutsLongLinesBeforeTheirTime()

@@ -35,10 +35,5 @@ public sealed partial class PveMainChromMenu
         UpdateMessage();
     }
 
-    private void UpdateChat()
-    {
-        if (said?.Update(MenuMgr.Instance.getChatMenu()) == true) UpdateMessage();
-    }
-
     public void UpdateMessage() => said?.Show();
 }

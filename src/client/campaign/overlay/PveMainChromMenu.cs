@@ -87,7 +87,7 @@ public sealed partial class PveMainChromMenu : WYXMenu, IOverlay
     {
         if (!visible) return;
         menuHead?.Update();
-        UpdateChat();
+        said?.Update();
         FitScene();
         uigrid.Update();
         if (!BuffAndAlert.Instance.isPveRefresh) return;

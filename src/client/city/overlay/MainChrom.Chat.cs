@@ -20,16 +20,4 @@ public sealed partial class MainChrom
             blackColor, redColor, inLayout: true);
         said.Show([]);
     }
-
-    private void UpdateChat()
-    {
-        if (said?.Update(MenuMgr.Instance.getChatMenu()) == true) said.Show();
-    }
-
-    /// <summary>What lay over it may have shown newer lines, and has taken them from the chat.</summary>
-    public override void OnBack(string preMenuName)
-    {
-        base.OnBack(preMenuName);
-        said?.Show();
-    }
 }

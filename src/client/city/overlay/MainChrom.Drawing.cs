@@ -76,6 +76,7 @@ public sealed partial class MainChrom
         {
             btnSwitchView?.mystyle.Normal.Background = Picture(scene);
             g_fullScreenMask = TextureMgr.Instance.LoadTexture(IsMap(curlevel) ? "mask" : "bg_mask", TextureType.DECORATION);
+            said?.Update();     // the scene's first frame comes before the overlay's next step
         }
         var next = curlevel + 1;
         if (Scene(next < 5 || next == 9 ? next : 2) is { } following) Picture(following)?.Ask(Stage.Current.Density);

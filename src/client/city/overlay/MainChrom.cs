@@ -64,7 +64,7 @@ public sealed partial class MainChrom : WYXMenu, IOverlay
         UpdateVIPLevel();
         UpdateProgressListAnimation();
         UpdateQueues();
-        UpdateChat();
+        said?.Update();
         gemsAnimation?.Update();
         UpdateBadges();
         buffObj?.Update();

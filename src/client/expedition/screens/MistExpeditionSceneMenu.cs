@@ -93,7 +93,7 @@ public sealed class MistExpeditionSceneMenu : HeadedMenu, IOverlay
     public override void Update()
     {
         base.Update();
-        if (said.Update(MenuMgr.Instance.getChatMenu())) UpdateMessage();
+        said.Update();
     }
 
     public void UpdateMessage() => said.Show();
