@@ -179,11 +179,7 @@ public sealed class HeroRoadTests
     {
         using var realm = new TestRealm(options => options with { Demo = true });
         using var game = new RunningGame(realm);
-        game.UntilCity();
-        UntilHeroes(game);
-        MenuMgr.Instance.PushMenu("HeroMenu", null);
-        game.Play(2);
-        Explore();
+        ExploreFromHeroMenu(game);
         game.WaitInVain(GameMain.HERO_EXPLORE_LEVEL, isLate);
         Assert.Equal((GameMain.CITY_SCENCE_LEVEL, "HeroMenu"), (GameMain.Instance.curSceneLev(), MenuMgr.Instance.GetCurMenuName()));
 
@@ -201,11 +197,7 @@ public sealed class HeroRoadTests
     {
         using var realm = new TestRealm(options => options with { Demo = true });
         using var game = new RunningGame(realm);
-        game.UntilCity();
-        UntilHeroes(game);
-        MenuMgr.Instance.PushMenu("HeroMenu", null);
-        game.Play(2);
-        Explore();
+        ExploreFromHeroMenu(game);
         game.Until("the cave", () => GameMain.Instance.curSceneLev() == GameMain.HERO_EXPLORE_LEVEL);
         game.Play(1);
         GameMain.Instance.getCityController()!.Object.All<Sprite>(true).First().Picture =
@@ -219,6 +211,15 @@ public sealed class HeroRoadTests
         MenuMgr.Instance.UpdateAndroidBackKey();
         game.Until("the city", () => GameMain.Instance.curSceneLev() == GameMain.CITY_SCENCE_LEVEL);
         Assert.Empty(game.Faults);
+    }
+
+    private static void ExploreFromHeroMenu(RunningGame game)
+    {
+        game.UntilCity();
+        UntilHeroes(game);
+        MenuMgr.Instance.PushMenu("HeroMenu", null);
+        game.Play(2);
+        Explore();
     }
 
     private static void Explore() => MenuMgr.Instance.PushMenu("HeroExplore", Mine.GetHeroInfoByType(Edda), "trans_immediate");

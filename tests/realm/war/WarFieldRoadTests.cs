@@ -99,17 +99,22 @@ public sealed class WarFieldRoadTests : IDisposable
         GameMain.Ava.Seed.RequestAvaSeed();
     }
 
-    /// <summary>The campaign's overlay brings the city's back as it goes: that would lie on the field, and take clicks there.</summary>
-    [Fact]
-    public void WhoComesFromTheCampaignSeesTheFieldAlone()
+    private static void EnterFromTheCampaign(RunningGame game)
     {
-        using var game = new RunningGame(test);
         game.UntilCity();
         game.Play(3);
         GameMain.Instance.GotoCampaignScene();
         game.Until("the campaign", () => MenuMgr.Instance.GetCurMenuName() == "PveMainChromMenu");
         game.Play(3);
         GameMain.Ava.Seed.RequestAvaSeed();
+    }
+
+    /// <summary>The campaign's overlay brings the city's back as it goes: that would lie on the field, and take clicks there.</summary>
+    [Fact]
+    public void WhoComesFromTheCampaignSeesTheFieldAlone()
+    {
+        using var game = new RunningGame(test);
+        EnterFromTheCampaign(game);
         game.Until("the field", () => MenuMgr.Instance.GetCurMenuName() == "AvaMainChrome");
         game.Play(2);
         Assert.False(MenuMgr.Instance.mainChrom!.visible);
@@ -123,12 +128,7 @@ public sealed class WarFieldRoadTests : IDisposable
     public void WhoWaitsForTheFieldInVainIsNotLeftInTheCampaign()
     {
         using var game = new RunningGame(test);
-        game.UntilCity();
-        game.Play(3);
-        GameMain.Instance.GotoCampaignScene();
-        game.Until("the campaign", () => MenuMgr.Instance.GetCurMenuName() == "PveMainChromMenu");
-        game.Play(3);
-        GameMain.Ava.Seed.RequestAvaSeed();
+        EnterFromTheCampaign(game);
         game.WaitInVain(GameMain.AVA_MINIMAP_LEVEL, isLate: false);
         game.Until("home", () => GameMain.Instance.curSceneLev() == GameMain.CITY_SCENCE_LEVEL);
         Assert.Equal((false, true, "MainChrom"), (GameMain.Instance.TouchForbidden, MenuMgr.Instance.mainChrom!.visible, MenuMgr.Instance.GetCurMenuName()));
