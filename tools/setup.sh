@@ -1,6 +1,7 @@
 # Shared by ./play and ./test: installs what a fresh Debian machine lacks, and finds a display.
 
 export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_GENERATE_ASPNET_CERTIFICATE=false
+export DOTNET_CLI_UI_LANGUAGE=en       # both scripts read what it says
 if [ ! -w "${HOME:-/none}" ]; then     # who has no home folder could not build
   export HOME="$PWD/.data/home"
   mkdir -p "$HOME" 2>/dev/null || true
