@@ -50,6 +50,7 @@ public sealed class PlainErrorTests : IDisposable
             PATH=$PWD:$PATH ./play --realm-only 2>&1
             """;
         var how = new ProcessStartInfo("bash", ["-c", machine, Path.GetDirectoryName(Folders.Content)!]) { RedirectStandardOutput = true, WorkingDirectory = data };
+        how.Environment["LC_ALL"] = "C";      // of a language that isn't installed the shell would complain
         using var play = Process.Start(how)!;
         Assert.Equal("10.0.100 src/game/bin/Ahead/highmarch.dll --realm-only\n", play.StandardOutput.ReadToEnd());
     }
