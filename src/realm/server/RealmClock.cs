@@ -2,7 +2,7 @@ namespace Highmarch.Realm;
 
 /// <summary>
 /// The realm's time, which all its worlds share: the machine's, but it never goes back. While the machine's clock lies behind what the realm has lived, the realm goes
-/// on at its usual pace, ahead of it, until that one has caught up. When that one leaps ahead, the realm follows once it is no mistake that somebody soon mends.
+/// on at its usual pace, ahead of it, until that one has caught up. When that one leaps ahead by days, the realm follows once it is no mistake that somebody soon mends.
 /// </summary>
 internal sealed class RealmClock(TimeProvider machine) : TimeProvider
 {
@@ -15,6 +15,12 @@ internal sealed class RealmClock(TimeProvider machine) : TimeProvider
     private static readonly DateTimeOffset latest = new(2036, 1, 1, 0, 0, 0, TimeSpan.Zero), anew = new(2026, 1, 5, 0, 0, 0, TimeSpan.Zero);
 
     private static readonly TimeSpan correction = TimeSpan.FromMinutes(1), proof = TimeSpan.FromMinutes(10);
+
+    /// <summary>
+    /// A leap that is no longer is believed at once, also while a longer one waits. In a virtual machine the time since its start stands still while the one below sleeps:
+    /// only its clock tells of that, and whoever plays for a few minutes each hour must find finished what has ended meanwhile.
+    /// </summary>
+    private static readonly TimeSpan sleep = TimeSpan.FromHours(12);
 
     private readonly Lock gate = new();
     private readonly long opened = machine.GetTimestamp();
@@ -35,8 +41,14 @@ internal sealed class RealmClock(TimeProvider machine) : TimeProvider
             var told = machine.GetUtcNow();     // first: the other way round, whoever is held up between these two lines would set the realm ahead
             var open = machine.GetElapsedTime(opened);      // goes on whatever anybody sets
             var begin = (told > latest ? anew : told) - open;
-            if ((begin - set).Duration() > correction)
-                (set, believed) = (begin, seen < proof ? open : open + proof);      // soon after a machine has started, the network tells it the right time
+            var leap = begin - set;
+            if (leap.Duration() > correction)
+            {
+                set = begin;
+                // Soon after a machine has started, the network tells it the right time.
+                if (leap < TimeSpan.Zero || leap > sleep) believed = seen < proof ? open : open + proof;
+                else if (start < begin) start = begin - start < leap ? begin : start + leap;
+            }
             seen = machine.GetElapsedTime(0);
             if (start < begin && (begin - start <= correction || open >= believed)) start = begin;
             return (start + open, start + open - told);

@@ -35,10 +35,12 @@ public sealed class RealmClockTests
         { "nine minutes", 60, [(0, Day, 0), (9 * Minute, 0, 0), (0, -Day, 0), (Day, 0, 0)] },
         { "ten minutes", 60, [(0, Day, 0), (10 * Minute, 0, Day), (0, -Day, Day)] },
         { "twice nine minutes", 60, [(0, Day, 0), (9 * Minute, -Day, 0), (Minute, Day, 0), (9 * Minute, 0, 0), (Minute, 0, Day)] },
-        { "further after nine minutes", 60, [(0, Hour, 0), (9 * Minute, Day, 0), (9 * Minute, 0, 0), (Minute, 0, Day + Hour)] },
+        { "further after nine minutes", 60, [(0, Day, 0), (9 * Minute, Day, 0), (9 * Minute, 0, 0), (Minute, 0, 2 * Day)] },
         { "corrected meanwhile", 60, [(0, Day, 0), (9 * Minute, 2, 0), (Minute, 0, Day + 2)] },
         { "set right after it was behind", 60, [(0, -Day, 0), (Hour, Day, 0), (0, 5, 5)] },
         { "a night's sleep", 60, [(9 * Hour, 0, 0)] },
+        { "an hour's sleep of the machine below, before each five minutes of play", 60, [.. Enumerable.Range(1, 12).Select(i => (5d * Minute, (double)Hour, (double)i * Hour))] },
+        { "the same with long sleeps, the first of them too long", 60, [(0, Day, 0), (4 * Minute, 11 * Hour, 11 * Hour), (4 * Minute, 11 * Hour, 22 * Hour), (2 * Minute, 0, Day + 22 * Hour)] },
         { "the network tells the time", 9, [(0, Day, Day)] },
         { "the network has told it since somebody was last here", 9, [(Hour, Day, Day)] },
     };
