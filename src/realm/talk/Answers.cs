@@ -14,14 +14,17 @@ internal sealed class Answers : IArea
 
     public static void ToLetter(Turn turn, int writer, int reader, string subject) => Plan(turn, writer, reader, 0, Letter, subject, 40, 170);
 
-    /// <summary>Whether he hears at all: all others sleep eight hours.</summary>
-    public static bool IsAwake(Turn turn, int ruler) =>
-        Rulers.IsPlayer(ruler) ? turn.Now - (turn.Realm.Players.Find(ruler)?.LastSeen ?? 0) < 120 : !Rulers.Sleeps(ruler - Rulers.FirstOther, turn.Now);
+    /// <summary>Whether he hears at all: all others sleep eight hours, and some leaders stay away.</summary>
+    public static bool IsAwake(Turn turn, int ruler) => Rulers.IsPlayer(ruler)
+        ? turn.Now - (turn.Realm.Players.Find(ruler)?.LastSeen ?? 0) < 120
+        : !Rulers.Sleeps(ruler - Rulers.FirstOther, turn.Now) && !IsAway(turn, ruler);
+
+    private static bool IsAway(Turn turn, int ruler) => Rulers.Find(turn, ruler) is { } found && Offices.MayFall(turn, found);
 
     /// <summary>Plans one answer. Each ruler has one at a time, which answers the last line.</summary>
     private static void Plan(Turn turn, int to, int from, int channel, string occasion, string subject, int least, int most)
     {
-        if (Rulers.IsPlayer(from) || !Rulers.IsPlayer(to)) return;
+        if (Rulers.IsPlayer(from) || !Rulers.IsPlayer(to) || IsAway(turn, from)) return;
         var id = (long)to << 32 | (uint)from;
         turn.File(File)[Text(id)] = Tree.Of(("from", from), ("to", to), ("channel", channel), ("occasion", occasion), ("subject", subject));
         turn.Plan(Event, id, turn.Now + least + Chance.Below(most - least, id + turn.Now, 120));
@@ -31,13 +34,13 @@ internal sealed class Answers : IArea
     {
         if (turn.File(File)[Text(id)] is not { } told) return;
         var (from, to, occasion) = (told.Int("from"), told.Int("to"), told.Text("occasion"));
-        if (!IsAwake(turn, from))
+        if (Rulers.Sleeps(from - Rulers.FirstOther, turn.Now))
         {
             turn.Plan(Event, id, turn.Now + Patience);
             return;
         }
         turn.File(File).Remove(Text(id));
-        if (Rulers.Find(turn, to) is not { } listener || Rulers.Find(turn, from) == null) return;
+        if (Rulers.Find(turn, to) is not { } listener || Rulers.Find(turn, from) == null || IsAway(turn, from)) return;
         var place = Chatter.Place(turn, from, turn.Now);
         var text = turn.Realm.Of<Sayings>().Say(turn.Realm, occasion == "where" && place == "" ? "question" : occasion, Chance.Of(id + turn.Now, 121), listener.Name, place);
         if (occasion == Letter) Mail.Send(turn, from, to, told.Text("subject") is { Length: > 0 } subject ? "Re:" + subject : "Re", text);

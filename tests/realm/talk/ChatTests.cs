@@ -192,6 +192,25 @@ public sealed class ChatTests : IDisposable
         Assert.Equal(4202, (await Write(two, test.Realm.Players.Find(1)!.Name)).Int("error_code"));
     }
 
+    /// <summary>His alliance's list says for how long he has not been there.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task ALeaderAnswersUnlessHeStaysAway(bool isAway)
+    {
+        var client = await test.Ruler();
+        var leader = test.Realm.Do(turn => Enumerable.Range(1, Bands.Count).Select(band => Rulers.Find(turn, Bands.Members(turn, band).FirstOrDefault()))
+            .First(ruler => ruler != null && Bands.Of(turn, ruler.Id).Post == Bands.Leader && Offices.MayFall(turn, ruler) == isAway))!;
+        await Say(client, 3, "Hello! Are you there?", leader.Name);
+        test.Clock.Pass(Day);
+        var lines = Lines(await Poll(client, 0), 3).Count(line => line.StartsWith($"{leader.Id}: ", StringComparison.Ordinal));
+        await client.Ask("getEmail.php", ("requestType", "COMPOSED_MAIL"), ("emailTo", leader.Name), ("subject", "Hay"), ("message", "Well?"));
+        test.Clock.Pass(Day);
+        var inbox = await client.Ask("getEmail.php", ("requestType", "GET_ALL_MESSAGES_FOR_USER_INBOX"), ("boxType", "inbox"), ("maxmailid", 1), ("minmailid", -1));
+        var letters = inbox.Children("message").Count(letter => letter.Value.Text("subject") == "Re:Hay");
+        Assert.Equal(isAway ? (0, 0) : (1, 1), (lines, letters));
+    }
+
     [Fact]
     public async Task PrivateWordsAreReadByNumberAndForgotten()
     {
