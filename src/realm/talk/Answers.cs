@@ -19,7 +19,8 @@ internal sealed class Answers : IArea
         ? turn.Now - (turn.Realm.Players.Find(ruler)?.LastSeen ?? 0) < 120
         : !Rulers.Sleeps(ruler - Rulers.FirstOther, turn.Now) && !IsAway(turn, ruler);
 
-    private static bool IsAway(Turn turn, int ruler) => Rulers.Find(turn, ruler) is { } found && Offices.MayFall(turn, found);
+    /// <summary>A leader who has been away for long says nothing.</summary>
+    internal static bool IsAway(Turn turn, int ruler) => Rulers.Find(turn, ruler) is { } found && Offices.MayFall(turn, found);
 
     /// <summary>Plans one answer. Each ruler has one at a time, which answers the last line.</summary>
     private static void Plan(Turn turn, int to, int from, int channel, string occasion, string subject, int least, int most)

@@ -157,6 +157,22 @@ public sealed class AllianceHelpTests : IDisposable
         test.Realm.Do(turn => Assert.Contains(Visitor.All(turn), army => army.Type == Constant.MarchType.REINFORCE));
     }
 
+    /// <summary>And nobody else is there who could.</summary>
+    [Fact]
+    public async Task ALeaderWhoStaysAwayAnswersNoRequest()
+    {
+        var client = await test.Ruler();
+        var band = test.Realm.Do(turn => Enumerable.Range(1, Bands.Count).First(band => Answers.IsAway(turn, Bands.Members(turn, band)[0])));
+        test.Realm.Do(turn =>
+        {
+            foreach (var other in Bands.Members(turn, band).Skip(1).ToList()) Bands.Join(turn, other, 0);
+            Bands.Join(turn, 1, band);
+        });
+        await client.Ask("allianceRequest.php", ("action", "sent"), ("fromCityId", 101), ("requestType", 1), ("gold", 0), ("r1", 0), ("r2", 500), ("r3", 0), ("r4", 0));
+        test.Clock.Pass(121);
+        Assert.DoesNotContain((await Chat(client)).Children("data", "newChats", "2"), line => line.Value.Text("a11") == "alc_rq_answer");
+    }
+
     /// <summary>Nobody says how many are missing.</summary>
     [Fact]
     public async Task WhoeverSendsASoldierKeepsNobodyElseAtHome()
