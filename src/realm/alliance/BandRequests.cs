@@ -201,8 +201,7 @@ internal sealed class BandRequests : IArea
     private static Ruler? Friend(Turn turn, Player player, City city)
     {
         var (x, y) = (city.Entry.Int("a2"), city.Entry.Int("a3"));
-        var near = Bands.Members(turn, Bands.Of(turn, player.Id).Band)
-            .Where(member => !Rulers.IsPlayer(member) && !Answers.IsAway(turn, member))
+        var near = Answers.Talkers(turn, Bands.Of(turn, player.Id).Band)
             .Select(member => Rulers.Find(turn, member)).OfType<Ruler>()
             .Where(friend => friend.Places.Count > 0)
             .OrderBy(friend => Math.Max(Math.Abs(friend.Places[0].X - x), Math.Abs(friend.Places[0].Y - y)))

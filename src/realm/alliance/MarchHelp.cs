@@ -53,7 +53,7 @@ internal sealed class MarchHelp : IArea
     private static void Help(Turn turn, long id)
     {
         if (Outgoing.Find(turn, (int)id) is not { } march || !IsCalled(march) || MarchRealm.End(march) is var end && end <= turn.Now) return;
-        var friends = Bands.Members(turn, Bands.Of(turn, march.City.Player.Id).Band).Where(member => !Rulers.IsPlayer(member) && !Answers.IsAway(turn, member)).ToList();
+        var friends = Answers.Talkers(turn, Bands.Of(turn, march.City.Player.Id).Band).ToList();
         if (friends.Count == 0) return;
         var seconds = Math.Min(end - turn.Now, Math.Max(Least, (end - march.Record.Long("marchUnixTime")) / PartOfTheWay));
         MarchRealm.Hurry(turn, march, seconds);

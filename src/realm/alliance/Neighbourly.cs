@@ -20,7 +20,7 @@ internal sealed class Neighbourly : IArea
         if (turn.Player((int)id) is not { } player || turn.Now - player.LastSeen > Away) return;       // his next start begins it anew
         turn.Plan(Event, id, turn.Now + Pause + Chance.Below(Pause, id + turn.Now, 126));
         var band = Bands.Of(turn, player.Id).Band;
-        var members = Bands.Members(turn, band).Where(member => !Rulers.IsPlayer(member) && !Answers.IsAway(turn, member)).ToList();
+        var members = Answers.Talkers(turn, band).ToList();
         if (band == 0 || members.Count == 0) return;
         var (member, work) = (members[Chance.Below(members.Count, id + turn.Now, 127)], (int)(turn.Now % int.MaxValue));
         var calls = Charters.Ledger(turn, band).Make(Kept);

@@ -22,6 +22,9 @@ internal sealed class Answers : IArea
     /// <summary>A leader who has been away for long says nothing.</summary>
     internal static bool IsAway(Turn turn, int ruler) => Rulers.Find(turn, ruler) is { } found && Offices.MayFall(turn, found);
 
+    /// <summary>The members of an alliance who don't play here, and speak up in its chat.</summary>
+    internal static IEnumerable<int> Talkers(Turn turn, int band) => Bands.Members(turn, band).Where(member => !Rulers.IsPlayer(member) && !IsAway(turn, member));
+
     /// <summary>Plans one answer. Each ruler has one at a time, which answers the last line.</summary>
     private static void Plan(Turn turn, int to, int from, int channel, string occasion, string subject, int least, int most)
     {
