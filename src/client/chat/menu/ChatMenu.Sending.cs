@@ -106,7 +106,7 @@ public sealed partial class ChatMenu
         privateChatSheet.AddSingleConvData(to, line);
     }
 
-    /// <summary>The whisper's reader sleeps, or there is none of that name.</summary>
+    /// <summary>The whisper's reader isn't here now, or there is none of that name.</summary>
     private void Arrived(HashObject? data, string to, string text, ChatList[] lists)
     {
         if (data?["recipientId"] is not { } recipient || IsOwnName(to)) return;
